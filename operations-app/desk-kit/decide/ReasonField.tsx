@@ -1,14 +1,19 @@
 import { TextInput, type TextInputProps } from '@vemora/ui';
+import { tooShort } from '../form/kinds';
 import type { Reason } from './useReason';
 
 interface Props extends Omit<TextInputProps, 'value' | 'onChangeText'> {
   of: Reason;
 }
 
-export function ReasonField({
-  of: { typed, least, change },
-  label = least > 1 ? `Reason (at least ${least} characters)` : 'Reason',
-  ...field
-}: Props) {
-  return <TextInput {...field} label={label} value={typed} onChangeText={change} />;
+export function ReasonField({ of: { typed, least, change }, label, ...field }: Props) {
+  return (
+    <TextInput
+      label={least > 1 ? `Reason (at least ${least} characters)` : 'Reason'}
+      {...(label && { label, error: tooShort(typed, least) })}
+      {...field}
+      value={typed}
+      onChangeText={change}
+    />
+  );
 }

@@ -1,6 +1,6 @@
 import type { TextInputProps } from '@vemora/ui';
 import { validDay } from '../days';
-import { commaList, decimalRate } from '../typedValues';
+import { commaList, decimalRate, isLongEnough } from '../typedValues';
 
 /** What a typed text must be. It is blank, readable, or it isn't: then its field says so. */
 export interface Kind<Value> {
@@ -33,6 +33,10 @@ export const atLeast = (characters: number): Needed<string> =>
     read: (typed) => (typed.length >= characters ? typed : undefined),
     says: `At least ${characters} characters.`,
   });
+
+/** What a field says whose text is typed, but still too short for a button. */
+export const tooShort = (typed: string, characters: number): string | undefined =>
+  typed.trim() && !isLongEnough(typed, characters) ? atLeast(characters).says : undefined;
 
 const matching =
   <Value>(pattern: RegExp, convert: (text: string) => Value) =>

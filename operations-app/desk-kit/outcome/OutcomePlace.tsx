@@ -7,6 +7,7 @@ import {
   useState,
 } from 'react';
 import { useInSight } from '../layout/inSight';
+import { RowOfList, recordOfRow } from '../typing/unsaved';
 import { Outcome, type OutcomeProps } from './Outcome';
 import { latest, named, type WriteOutcome } from './outcome';
 import { seemingName } from './seemingName';
@@ -94,6 +95,7 @@ export function OutcomePlace({
 /** For a write: how to tell what it came to elsewhere than at its own line. */
 export function useToldAround() {
   const around = useContext(Surrounding);
+  const inRow = recordOfRow(useContext(RowOfList));
   const current = useRef(around);
   useLayoutEffect(() => {
     current.current = around;
@@ -111,7 +113,9 @@ export function useToldAround() {
         records = [...(nearest.around?.records ?? []), ...records];
         nearest = nearest.around?.nearest;
       }
-      nearest?.place.tell(records.reduceRight((told, record) => named(record, told), outcome));
+      // Whatever it is about within its row, a list around that knows only the row.
+      const told: WriteOutcome = { ...outcome, about: inRow ?? outcome.about };
+      nearest?.place.tell(records.reduceRight((said, record) => named(record, said), told));
     },
   };
 }

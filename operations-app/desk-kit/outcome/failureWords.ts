@@ -25,6 +25,12 @@ export type FailureWords<Input> = string | ((error: unknown, input: Input) => st
 
 const MAY_HAVE_GONE_THROUGH = 'It may have gone through: check the status before you try again.';
 
+/** "Please try again." or "Refresh before trying again.": the doubt has its own advice. */
+const ADVICE = /([.!?]) [^.!?]*\b(again|retrying)\.?$/;
+
+const withDoubt = (text: string): string =>
+  `${text.replace(ADVICE, '$1').replace(/[^.!?]$/, '$&.')} ${MAY_HAVE_GONE_THROUGH}`;
+
 /** The service's own words, else the fallback. */
 export const errText = (error: unknown, fallback: string): string =>
   error instanceof ApiError && (!isFromGateway(error) || error.body?.error)
@@ -35,9 +41,7 @@ export const errText = (error: unknown, fallback: string): string =>
 export const fallbackOrDoubt =
   (fallback: string) =>
   (error: unknown): string =>
-    answerNeverCame(error)
-      ? `${errText(error, fallback)} ${MAY_HAVE_GONE_THROUGH}`
-      : errText(error, fallback);
+    answerNeverCame(error) ? withDoubt(errText(error, fallback)) : errText(error, fallback);
 
 export const refusalOr =
   (fallback: string) =>
@@ -51,8 +55,9 @@ export const messageOr =
     if (error instanceof RequestTimeoutError || !answerNeverCame(error)) {
       return errorMessage(error, fallback);
     }
-    const text = isFromGateway(error) ? errText(error, fallback) : errorMessage(error, fallback);
-    return `${text.replace(/\.$/, '')}. ${MAY_HAVE_GONE_THROUGH}`;
+    return withDoubt(
+      isFromGateway(error) ? errText(error, fallback) : errorMessage(error, fallback),
+    );
   };
 
 /** For words that call it refused, which nobody knows while the answer is missing. */
@@ -66,7 +71,7 @@ export const orDoubt =
   (fallback: string) =>
   (error: unknown): string => {
     const text = errText(error, fallback);
-    return mayHaveGoneThrough(error) ? `${text} ${MAY_HAVE_GONE_THROUGH}` : text;
+    return mayHaveGoneThrough(error) ? withDoubt(text) : text;
   };
 
 /** Only a request that never left has surely changed nothing. */
@@ -75,7 +80,7 @@ export const orUnchanged =
   (error: unknown): string =>
     errText(
       error,
-      `${fallback} ${mayHaveGoneThrough(error) ? MAY_HAVE_GONE_THROUGH : 'Nothing was changed.'}`,
+      mayHaveGoneThrough(error) ? withDoubt(fallback) : `${fallback} Nothing was changed.`,
     );
 
 /** Of the refusals with 409, only some say that the record has another version by now. */

@@ -4,7 +4,13 @@ import { useAuth } from '../../core/AuthProvider';
 import { useInSight } from '../layout/inSight';
 import { openRecordOn } from '../place/openRecords';
 import { idOf, nameOf, type RecordOf } from '../typing/recordOf';
-import { RowOfList, SAVE_FIRST, undoChanges, useStillUnsaved } from '../typing/unsaved';
+import {
+  RowOfList,
+  recordOfRow,
+  SAVE_FIRST,
+  undoChanges,
+  useStillUnsaved,
+} from '../typing/unsaved';
 import { useToldAround } from './OutcomePlace';
 import { givenBack, named, ownLine, type WriteOutcome } from './outcome';
 
@@ -84,7 +90,7 @@ export function useOutcomeLine(record: RecordOf | undefined) {
       toldOn = false;
     });
     const own = { session, record: about };
-    const isAbout = row ? row.slice(row.lastIndexOf('/') + 1) : idOf(about);
+    const isAbout = idOf(about) ?? recordOfRow(row);
     setHeld({ ...own, outcome: { turn, tone: 'info', about: isAbout, line } });
     const screen = route?.key ?? '';
     const opened = openRecordOn(screen);

@@ -4,6 +4,9 @@ import { createContext, useContext, useEffect, useId, useRef, useSyncExternalSto
 /** The row of a list, of lists within it too, in which something stands: "/order-1/line-2". */
 export const RowOfList = createContext('');
 
+/** The record in whose row something stands. */
+export const recordOfRow = (row: string): string | undefined => row.split('/').at(-1) || undefined;
+
 interface Place {
   screen?: string;
   row: string;

@@ -11,7 +11,7 @@ import { renderDesk } from '../../testing/renderDesk';
 import { press as pressButton, see, type } from '../../testing/steps';
 import { SendForm } from '../form/SendForm';
 import { useForm } from '../form/useForm';
-import { messageOr, refusalOr, refusedOr } from '../outcome/failureWords';
+import { messageOr, orDoubt, refusalOr, refusedOr } from '../outcome/failureWords';
 import { Outcome } from '../outcome/Outcome';
 import { useWrite, type WriteOptions } from './useWrite';
 
@@ -108,6 +108,9 @@ const lostAnswer = async () => {
 const gatewayTimeOut = async () => {
   throw new ApiError(504, 'Request failed (504)');
 };
+const noAnswerWords = async () => {
+  throw new ApiError(500, 'Request failed with status 500');
+};
 const noWords = async () => {
   throw new Error('');
 };
@@ -148,6 +151,18 @@ test.each<[string, Partial<Options>, string, number]>([
     "what may have gone through isn't called refused",
     { send: gatewayTimeOut, failed: refusedOr('It was refused.') },
     'No answer came. It may have gone through: check the status before you try again.',
+    2,
+  ],
+  [
+    'whoever is told to check first is not told to try again',
+    { send: gatewayTimeOut, failed: messageOr('That did not work. Please try again.') },
+    'That did not work. It may have gone through: check the status before you try again.',
+    2,
+  ],
+  [
+    'what the service says without a full stop ends before the doubt',
+    { send: noAnswerWords, failed: orDoubt('Not placed') },
+    'Request failed with status 500. It may have gone through: check the status before you try again.',
     2,
   ],
   ['… or else the fallback', { send: noWords, failed: messageOr('No.') }, 'No.', 1],

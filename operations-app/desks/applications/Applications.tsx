@@ -182,7 +182,7 @@ export function Applications() {
               of={visibleOf(rows)}
               rowKey="lead_id"
               empty={{ icon: 'clipboard', title: focus.none }}
-              told={{ about: selected, of: outcome }}
+              told={outcome}
             >
               {(row) => {
                 const link = queue.row(row.lead_id);

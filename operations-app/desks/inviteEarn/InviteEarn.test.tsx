@@ -134,13 +134,17 @@ test('a partner is approved once, on the latest record', async () => {
   await press('Open partner');
   await see('Merchants: 0');
   expect(button('Reject application')).toBeDisabled();
+  // Its version keeps it from being done twice, so nothing holds the next press.
+  sandbox.answerOnce('POST', `${ROOT}/bdps/bdp-5/decision`, 500, { error: 'Busy.' });
+  await press('Approve application');
+  await pressInDialog('Approve application');
+  await see(/Busy\. It may have gone through/);
   await press('Approve application');
   await pressInDialog('Approve application');
   await see(/: Decision saved\.$/);
   await see('No partners match.');
-  expect(sandbox.sentTo('POST', `${ROOT}/bdps/bdp-5/decision`)).toEqual([
-    { action: 'APPROVE', note: '', expectedVersion: 1 },
-  ]);
+  const decision = { action: 'APPROVE', note: '', expectedVersion: 1 };
+  expect(sandbox.sentTo('POST', `${ROOT}/bdps/bdp-5/decision`)).toEqual([decision, decision]);
   await press('Clear search');
   await gone(/: Decision saved\.$/);
   await see('Page 1');

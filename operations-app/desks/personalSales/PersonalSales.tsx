@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { EmptyState, Screen, Select, TextInput } from '@vemora/ui';
 import type { C2cSettingsRecord } from '../../api/personalSales/personalSalesSetup';
+import { tooShort } from '../../desk-kit/form/kinds';
 import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { OutcomeInSight } from '../../desk-kit/outcome/OutcomeInSight';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
@@ -21,7 +22,7 @@ import { SetupView } from './setup/SetupView';
 import { LocalTransfers } from './transfers/LocalTransfers';
 import { UncollectedFilters } from './uncollected/UncollectedFilters';
 import { uncollectedFilters } from './uncollected/uncollectedWords';
-import { SalesWorkContext, useSalesWorkAt } from './work/salesWork';
+import { LEAST_REASON, SalesWorkContext, useSalesWorkAt } from './work/salesWork';
 
 /** Sales of second-hand goods between customers: what staff decide, and how the channel is set up. */
 export function PersonalSales() {
@@ -68,6 +69,7 @@ export function PersonalSales() {
             label="Reason for this decision"
             value={work.reason}
             onChangeText={work.changeReason}
+            error={tooShort(work.reason, LEAST_REASON)}
           />
         )}
         {!isTransfers && <ReadState of={read} title={`Couldn't load "${label}"`} />}

@@ -6,6 +6,7 @@ import {
   type TreasuryExport,
   type TreasuryRole,
 } from '../../api/treasury/treasury';
+import { tooShort } from '../../desk-kit/form/kinds';
 import { useForm } from '../../desk-kit/form/useForm';
 import { messageOr } from '../../desk-kit/outcome/failureWords';
 import { saveCsv } from '../../desk-kit/saveCsv';
@@ -65,7 +66,13 @@ export function ExportsTab({ country, role }: { country: TreasuryCountry; role: 
             {...form.choice('numbers')}
           />
         )}
-        {full && <TextInput label="Reason for a full export" {...form.field('reason')} />}
+        {full && (
+          <TextInput
+            label="Reason for a full export"
+            {...form.field('reason')}
+            error={tooShort(form.values.reason, LEAST_REASON)}
+          />
+        )}
         <Row wrap gap={2}>
           {EXPORTS.map(({ kind, label }) => (
             <Button

@@ -8,9 +8,10 @@ import {
   type WorkerAccountMatch,
 } from '../../api/workers/workforce';
 import type { WorkforceProfile } from '../../api/workforceProfile';
+import { tooShort } from '../../desk-kit/form/kinds';
 import { useForm } from '../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../desk-kit/ModuleActions';
-import { messageOr, refusedOr } from '../../desk-kit/outcome/failureWords';
+import { refusalOr, refusedOr } from '../../desk-kit/outcome/failureWords';
 import { OutcomeInSight } from '../../desk-kit/outcome/OutcomeInSight';
 import { isLongEnough } from '../../desk-kit/typedValues';
 import { useWrite } from '../../desk-kit/write/useWrite';
@@ -26,6 +27,7 @@ import {
   titleOptions,
 } from './placement';
 import { usePlaces } from './usePlaces';
+import { LEAST_REASON } from './workerRules';
 
 /** What belongs to the found account, and goes with it. */
 const NOTHING_CHOSEN = {
@@ -35,8 +37,6 @@ const NOTHING_CHOSEN = {
   modules: [] as OperationsModule[],
   reason: '',
 };
-
-const NO_ACCOUNT = 'No Vemora account found.';
 
 const proven = ({ phoneVerified, emailVerified }: WorkerAccountMatch) =>
   phoneVerified || emailVerified;
@@ -65,9 +65,9 @@ export function Appoint({ me }: { me: WorkforceProfile }) {
   const lookup = useWrite({
     send: (typed: string) =>
       lookupWorkerAccount(typed.includes('@') ? { email: typed } : { phone: typed }),
-    done: (found) => (found ? undefined : { warning: NO_ACCOUNT }),
+    done: (found) => (found ? undefined : { warning: 'No Vemora account found.' }),
     // That the service could not be asked doesn't mean that there is no account.
-    failed: messageOr(NO_ACCOUNT),
+    failed: refusalOr('Could not look for the account. Try again.'),
   });
   const appoint = useWrite({
     form,
@@ -87,7 +87,7 @@ export function Appoint({ me }: { me: WorkforceProfile }) {
     const at = placementLevel(next, values.level === 'COUNTRY' ? 'COUNTRY' : 'CITY');
     const mayGive = grantableModules(me, at, next);
     const defaults = me.titleDefaultModules?.[next] ?? [];
-    form.set({
+    form.fill({
       title: next,
       level: at,
       modules: defaults.filter((module) => mayGive.includes(module)),
@@ -97,7 +97,7 @@ export function Appoint({ me }: { me: WorkforceProfile }) {
 
   const free = account && (!account.membership || account.membership.status === 'REMOVED');
   const mayAppoint =
-    settled && isPlaced(values) && free && !busy && !held && isLongEnough(reason, 3);
+    settled && isPlaced(values) && free && !busy && !held && isLongEnough(reason, LEAST_REASON);
   const send = async () => {
     if (!account || !hasTitle(values)) return;
     const sent = await appoint.run({
@@ -166,7 +166,11 @@ export function Appoint({ me }: { me: WorkforceProfile }) {
               options={grantable}
               onChange={(next) => form.set({ modules: next })}
             />
-            <TextInput label="Reason" {...form.field('reason')} />
+            <TextInput
+              label="Reason"
+              {...form.field('reason')}
+              error={tooShort(reason, LEAST_REASON)}
+            />
             <Row>
               <Button disabled={!mayAppoint || !proven(account)} onPress={send}>
                 Appoint worker

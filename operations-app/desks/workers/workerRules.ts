@@ -6,6 +6,9 @@ import type {
 import { matchesResolutionSearch } from '../../desk-kit/read/searchMatches';
 import { codeLabels, spacedCode } from '../../desk-kit/words';
 
+/** Of every decision on a worker. */
+export const LEAST_REASON = 3;
+
 export const workerStatusLabel = codeLabels(
   { ACTIVE: 'Active', SUSPENDED: 'Suspended', REMOVED: 'Removed' },
   (code) => code,

@@ -17,7 +17,7 @@ import { CompanyMerchants } from '../company/CompanyMerchants';
 import { CompanyVehicles } from '../company/CompanyVehicles';
 import { WardRecommendations } from '../company/WardRecommendations';
 import { wardRecommendations } from '../queries';
-import { ChecklistReview } from '../review/ChecklistReview';
+import { ChecklistReview, checklistKey } from '../review/ChecklistReview';
 import { DocumentReview } from '../review/DocumentReview';
 import { EntryReview } from '../review/EntryReview';
 import { Agreements } from './Agreements';
@@ -130,12 +130,12 @@ function Freshness({ of: { application, read, detail, busy } }: { of: Applicatio
 
 /** The parts of an application that are decided one by one. */
 function Panels({
-  of: { application, detail, reviewable, busy, decide },
+  of: { application, detail, reviewable, busy, review, toldIn },
 }: {
   of: ApplicationReview;
 }) {
   const { lead_id } = application;
-  const panel = { reviewable, busy };
+  const panel = { reviewable, busy, toldIn };
   if (!detail) return null;
   const { document_review, checklist, checklist_summary, entry_review } = detail;
   return (
@@ -145,10 +145,14 @@ function Panels({
           {...panel}
           of={document_review}
           onDecide={(decision, form) =>
-            decide(form, {
-              send: () => reviewApplicationDocument(lead_id, decision),
-              done: `The document is ${decision.status === 'APPROVED' ? 'accepted' : 'rejected'}.`,
-            })
+            review(
+              {
+                item: decision.documentId,
+                send: () => reviewApplicationDocument(lead_id, decision),
+                done: `The document is ${decision.status === 'APPROVED' ? 'accepted' : 'rejected'}.`,
+              },
+              form,
+            )
           }
         />
       )}
@@ -158,10 +162,14 @@ function Panels({
           items={checklist}
           summary={checklist_summary}
           onDecide={(decision, form) =>
-            decide(form, {
-              send: () => reviewApplicationChecklistItem(lead_id, decision),
-              done: 'The checklist item is reviewed.',
-            })
+            review(
+              {
+                item: checklistKey({ key: decision.itemKey, entryKey: decision.entryKey }),
+                send: () => reviewApplicationChecklistItem(lead_id, decision),
+                done: 'The checklist item is reviewed.',
+              },
+              form,
+            )
           }
         />
       )}
@@ -170,10 +178,14 @@ function Panels({
           {...panel}
           of={entry_review}
           onDecide={(decision, form) =>
-            decide(form, {
-              send: () => reviewApplicationEntry(lead_id, decision),
-              done: 'The entry is reviewed.',
-            })
+            review(
+              {
+                item: decision.entryKey,
+                send: () => reviewApplicationEntry(lead_id, decision),
+                done: 'The entry is reviewed.',
+              },
+              form,
+            )
           }
         />
       )}

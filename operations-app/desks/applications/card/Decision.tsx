@@ -7,6 +7,7 @@ import {
   startApplicationReview,
 } from '../../../api/applications/applications';
 import { DecisionDialog, type DecisionWords } from '../../../desk-kit/decide/DecisionDialog';
+import { tooShort } from '../../../desk-kit/form/kinds';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { isMerchantApplication } from '../applicationWords';
 import { rejectionReasons } from '../queries';
@@ -97,7 +98,12 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
           ))}
         </>
       )}
-      <TextInput multiline label="Reason / what information is needed" {...form.field('note')} />
+      <TextInput
+        multiline
+        label="Reason / what information is needed"
+        {...form.field('note')}
+        error={tooShort(form.values.note, LEAST_ASKED)}
+      />
       <Row wrap gap={2}>
         {application_status === 'SUBMITTED' && (
           <Button

@@ -3,6 +3,7 @@ import {
   type ApplicationValidation,
   validateApplicationItem,
 } from '../../../api/applications/applications';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import type { ApplicationReview } from './useApplicationReview';
 
 interface Props extends Pick<ApplicationValidation, 'itemType' | 'itemKey'> {
@@ -11,31 +12,38 @@ interface Props extends Pick<ApplicationValidation, 'itemType' | 'itemKey'> {
 
 /** Whether somebody has verified a field or a document, or the button to do so. */
 export function VerifiedMark({ of: review, itemType, itemKey }: Props) {
-  const { application, detail, reviewable, busy, mark } = review;
+  const { application, detail, reviewable, busy } = review;
+  const item = `${itemType} ${itemKey}`;
+  const told = review.toldIn([item]);
   const verified = detail?.item_validations?.some(
     ({ item_type, item_key, outcome }) =>
       item_type === itemType && item_key === itemKey && outcome === 'VALIDATED',
   );
-  if (verified) return <Badge tone="healthy">verified</Badge>;
-  if (!reviewable) return null;
   return (
-    <Button
-      variant="secondary"
-      size="sm"
-      disabled={busy}
-      onPress={() =>
-        mark({
-          send: () =>
-            validateApplicationItem(application.lead_id, {
-              itemType,
-              itemKey,
-              outcome: 'VALIDATED',
-            }),
-          done: 'Marked as verified.',
-        })
-      }
-    >
-      Mark verified
-    </Button>
+    <>
+      {verified && <Badge tone="healthy">verified</Badge>}
+      {!verified && reviewable && (
+        <Button
+          variant="secondary"
+          size="sm"
+          disabled={busy}
+          onPress={() =>
+            review.review({
+              item,
+              send: () =>
+                validateApplicationItem(application.lead_id, {
+                  itemType,
+                  itemKey,
+                  outcome: 'VALIDATED',
+                }),
+              done: 'Marked as verified.',
+            })
+          }
+        >
+          Mark verified
+        </Button>
+      )}
+      {told && <Outcome of={told} />}
+    </>
   );
 }

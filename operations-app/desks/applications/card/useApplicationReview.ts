@@ -1,5 +1,4 @@
 import { useQuery } from '@tanstack/react-query';
-import { mayHaveGoneThrough } from '@vemora/ui';
 import {
   type ApplicationRejection,
   type ApplicationReviewDetail,
@@ -13,10 +12,10 @@ import { useDecision } from '../../../desk-kit/decide/useDecision';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { errText, orDoubt } from '../../../desk-kit/outcome/failureWords';
+import { orDoubt } from '../../../desk-kit/outcome/failureWords';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useWrite } from '../../../desk-kit/write/useWrite';
+import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { isReviewable } from '../applicationWords';
 import { applicationDetail } from '../queries';
 
@@ -30,6 +29,8 @@ export const REJECTED = 'The application is rejected.';
 
 interface Step<Still = undefined> {
   send: (still: Still) => Promise<unknown>;
+  /** The document, entry or other part that it is about; by default the application. */
+  item?: string;
   /** What is said after a success. */
   done: string;
 }
@@ -44,9 +45,6 @@ const seenOf = (detail: ApplicationReviewDetail) => ({
   payoutAccounts: detail.payout_accounts,
 });
 
-const actionFailed = (error: unknown): string =>
-  mayHaveGoneThrough(error) ? orDoubt('Action failed.')(error) : errText(error, 'Action failed');
-
 export type ApplicationReview = ReturnType<typeof useApplicationReview>;
 
 /** What the card of an application reads, and its writes, of which one runs at a time. */
@@ -59,7 +57,7 @@ export function useApplicationReview(application: ListedApplication) {
   const read = useQuery(applicationDetail(lead_id));
   const writing = {
     of,
-    failed: actionFailed,
+    failed: orDoubt('Action failed'),
     refresh: ['applications'],
     refreshAlways: true,
   } as const;
@@ -70,12 +68,15 @@ export function useApplicationReview(application: ListedApplication) {
     send: ({ send }: Step) => send(undefined),
     done: (_, { done }) => done,
   });
-  const act = useWrite({
+  const deciding = {
     ...writing,
     restsOn: asSeen(applicationDetail(lead_id), seenOf),
-    send: ({ send }: Step<StillSo>, { still }) => send(still),
-    done: (_, { done }) => done,
-  });
+    send: ({ send }: Step<StillSo>, { still }: Sending<StillSo>) => send(still),
+    done: (_: unknown, { done }: Step<StillSo>) => done,
+    of: ({ item }: Step<StillSo>) => item ?? of,
+  };
+  const act = useWrite(deciding);
+  const onItem = useWrite(deciding);
   const decision = useDecision({
     form: typed,
     ...writing,
@@ -90,7 +91,7 @@ export function useApplicationReview(application: ListedApplication) {
   });
 
   const detail = read.data;
-  const busy = set.busy || act.busy || decision.busy;
+  const busy = set.busy || act.busy || onItem.busy || decision.busy;
   const reviewable = isReviewable(application);
   return {
     application,
@@ -113,8 +114,12 @@ export function useApplicationReview(application: ListedApplication) {
       detail.application_status === application_status,
     /** Sends what rests on nothing that the applicant filled in. */
     send: (step: Step) => void set.run(step),
-    /** Sends a mark that needs no words, as long as the application is as it shows. */
-    mark: (step: Step<StillSo>) => void act.run(step),
+    /** Reviews one item, as long as the application is as it was when its note was begun. */
+    review: (step: Step<StillSo> & { item: string }, form?: SentForm) =>
+      void (form ? onItem.with({ form }) : onItem).run(step),
+    /** What that came to, for the list of these items: the end of the card is far away. */
+    toldIn: (items: readonly string[]) =>
+      items.includes(onItem.outcome?.about ?? '') ? onItem : undefined,
     /** Sends a decision that needs no confirmation, as long as the application is as it was when it was begun. */
     decide: (form: SentForm, step: Step<StillSo>) => void act.with({ form }).run(step),
     decision,

@@ -6,8 +6,9 @@ import type {
   ChecklistSummary,
 } from '../../../api/applications/applications';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
-import { useForm } from '../../../desk-kit/form/useForm';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined } from '../../../desk-kit/words';
+import type { ApplicationReview } from '../card/useApplicationReview';
 import { NotedDecision } from './NotedDecision';
 
 interface Props {
@@ -16,6 +17,7 @@ interface Props {
   reviewable: boolean;
   busy: boolean;
   onDecide: (decision: ChecklistDecision, form: SentForm) => void;
+  toldIn: ApplicationReview['toldIn'];
 }
 
 const ALWAYS = [
@@ -29,7 +31,8 @@ const UNLESS_REQUIRED = [
 ];
 
 /** One item may stand on the list for several entries. */
-const keyOf = ({ key, entryKey }: ChecklistItem) => JSON.stringify([key, entryKey]);
+export const checklistKey = ({ key, entryKey }: Pick<ChecklistItem, 'key' | 'entryKey'>) =>
+  JSON.stringify([key, entryKey ?? null]);
 
 function itemWords(item: ChecklistItem): string {
   const { entryLabel, title, classification, provided, status, reviewNote } = item;
@@ -38,10 +41,9 @@ function itemWords(item: ChecklistItem): string {
 }
 
 /** What the application should have, and the decision on each item. */
-export function ChecklistReview({ items, summary, reviewable, busy, onDecide }: Props) {
+export function ChecklistReview({ items, summary, reviewable, busy, onDecide, toldIn }: Props) {
   const { required, recommended, contextual, blockers } = summary;
   const [shown, setShown] = useState(false);
-  const notes = useForm<Record<string, string>>({});
   return (
     <Stack gap={2}>
       <Row wrap gap={2}>
@@ -76,26 +78,27 @@ export function ChecklistReview({ items, summary, reviewable, busy, onDecide }: 
             .join('; ')}`}
         </ThemedText>
       )}
-      {shown &&
-        items.map((item) => (
-          <Stack key={keyOf(item)} gap={2}>
-            <ThemedText>{itemWords(item)}</ThemedText>
-            {reviewable && (
-              <NotedDecision
-                notes={notes}
-                of={keyOf(item)}
-                options={item.classification === 'REQUIRED' ? ALWAYS : UNLESS_REQUIRED}
-                busy={busy}
-                onDecide={(decision, form) =>
-                  onDecide(
-                    { itemKey: item.key, entryKey: item.entryKey ?? null, ...decision },
-                    form,
-                  )
-                }
-              />
-            )}
-          </Stack>
-        ))}
+      {shown && (
+        <RecordList plain of={items} rowKey={checklistKey} told={toldIn(items.map(checklistKey))}>
+          {(item) => (
+            <Stack gap={2}>
+              <ThemedText>{itemWords(item)}</ThemedText>
+              {reviewable && (
+                <NotedDecision
+                  options={item.classification === 'REQUIRED' ? ALWAYS : UNLESS_REQUIRED}
+                  busy={busy}
+                  onDecide={({ status, note }, form) =>
+                    onDecide(
+                      { itemKey: item.key, entryKey: item.entryKey ?? null, status, note },
+                      form,
+                    )
+                  }
+                />
+              )}
+            </Stack>
+          )}
+        </RecordList>
+      )}
     </Stack>
   );
 }

@@ -4,8 +4,9 @@ import type {
   DocumentDecision,
 } from '../../../api/applications/applications';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
-import { useForm } from '../../../desk-kit/form/useForm';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined } from '../../../desk-kit/words';
+import type { ApplicationReview } from '../card/useApplicationReview';
 import { NotedDecision } from './NotedDecision';
 
 interface Props {
@@ -13,6 +14,7 @@ interface Props {
   reviewable: boolean;
   busy: boolean;
   onDecide: (decision: DocumentDecision, form: SentForm) => void;
+  toldIn: ApplicationReview['toldIn'];
 }
 
 const OPTIONS = [
@@ -22,10 +24,8 @@ const OPTIONS = [
 const TONES: Readonly<Record<string, Tone>> = { APPROVED: 'healthy', REJECTED: 'alert' };
 
 /** Accepts or rejects each document that was uploaded. */
-export function DocumentReview({ of, reviewable, busy, onDecide }: Props) {
+export function DocumentReview({ of, reviewable, busy, onDecide, toldIn }: Props) {
   const { slots, unclassified, verification_note } = of;
-  // By the document's id.
-  const reasons = useForm<Record<string, string>>({});
   return (
     <Stack gap={3}>
       <ThemedText variant="subheading">Documents and their review</ThemedText>
@@ -36,28 +36,33 @@ export function DocumentReview({ of, reviewable, busy, onDecide }: Props) {
               documents.length ? `${documents.length} uploaded` : 'nothing uploaded'
             }`}
           </ThemedText>
-          {documents.map(({ documentId, status, uploadedAt, reason }) => (
-            <Stack key={documentId} gap={2}>
-              <Row wrap gap={2}>
-                <Badge tone={TONES[status]}>{status.toLowerCase()}</Badge>
-                <ThemedText variant="bodySmall">
-                  {joined(`uploaded ${formatDate(uploadedAt)}`, reason)}
-                </ThemedText>
-              </Row>
-              {reviewable && status !== 'APPROVED' && (
-                <NotedDecision
-                  label="Why not accepted"
-                  notes={reasons}
-                  of={documentId}
-                  options={OPTIONS}
-                  busy={busy}
-                  onDecide={({ status: decided, note }, form) =>
-                    onDecide({ documentId, status: decided, reason: note }, form)
-                  }
-                />
-              )}
-            </Stack>
-          ))}
+          <RecordList
+            plain
+            of={documents}
+            rowKey="documentId"
+            told={toldIn(documents.map(({ documentId }) => documentId))}
+          >
+            {({ documentId, status, uploadedAt, reason }) => (
+              <Stack gap={2}>
+                <Row wrap gap={2}>
+                  <Badge tone={TONES[status]}>{status.toLowerCase()}</Badge>
+                  <ThemedText variant="bodySmall">
+                    {joined(`uploaded ${formatDate(uploadedAt)}`, reason)}
+                  </ThemedText>
+                </Row>
+                {reviewable && status !== 'APPROVED' && (
+                  <NotedDecision
+                    label="Why not accepted"
+                    options={OPTIONS}
+                    busy={busy}
+                    onDecide={({ status: decided, note }, form) =>
+                      onDecide({ documentId, status: decided, reason: note }, form)
+                    }
+                  />
+                )}
+              </Stack>
+            )}
+          </RecordList>
         </Stack>
       ))}
       {unclassified.length > 0 && (

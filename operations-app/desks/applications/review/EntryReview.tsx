@@ -2,9 +2,10 @@ import { Badge, Button, InlineAlert, Row, Stack, ThemedText, type Tone } from '@
 import { useState } from 'react';
 import type { EntryDecision, EntryReviewState } from '../../../api/applications/applications';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
-import { useForm } from '../../../desk-kit/form/useForm';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { PageButtons } from '../../../desk-kit/read/PageButtons';
 import { joined } from '../../../desk-kit/words';
+import type { ApplicationReview } from '../card/useApplicationReview';
 import { NotedDecision } from './NotedDecision';
 
 interface Props {
@@ -12,6 +13,7 @@ interface Props {
   reviewable: boolean;
   busy: boolean;
   onDecide: (decision: EntryDecision, form: SentForm) => void;
+  toldIn: ApplicationReview['toldIn'];
 }
 
 const PAGE_SIZE = 25;
@@ -27,11 +29,10 @@ const TONES: Readonly<Record<string, Tone>> = {
 };
 
 /** Works through the entries of an application, of which a company may have hundreds. */
-export function EntryReview({ of, reviewable, busy, onDecide }: Props) {
+export function EntryReview({ of, reviewable, busy, onDecide, toldIn }: Props) {
   const { total, reviewed, unreviewed, needsClarification, entries } = of;
   const [undecidedOnly, setUndecidedOnly] = useState(true);
   const [kept, setKept] = useState(0);
-  const notes = useForm<Record<string, string>>({});
 
   const working = undecidedOnly ? entries.filter(({ status }) => status !== SATISFACTORY) : entries;
   const pages = Math.max(1, Math.ceil(working.length / PAGE_SIZE));
@@ -63,25 +64,28 @@ export function EntryReview({ of, reviewable, busy, onDecide }: Props) {
           {`${page + 1} of ${pages}`}
         </PageButtons>
       )}
-      {working
-        .slice(page * PAGE_SIZE, (page + 1) * PAGE_SIZE)
-        .map(({ entryKey, label, status, note }) => (
-          <Stack key={entryKey} gap={2}>
+      <RecordList
+        plain
+        of={working.slice(page * PAGE_SIZE, (page + 1) * PAGE_SIZE)}
+        rowKey="entryKey"
+        told={toldIn(entries.map(({ entryKey }) => entryKey))}
+      >
+        {({ entryKey, label, status, note }) => (
+          <Stack gap={2}>
             <Row wrap gap={2}>
               <Badge tone={TONES[status]}>{status.toLowerCase()}</Badge>
               <ThemedText style={{ flexShrink: 1, minWidth: 0 }}>{joined(label, note)}</ThemedText>
             </Row>
             {reviewable && (
               <NotedDecision
-                notes={notes}
-                of={entryKey}
                 options={OPTIONS}
                 busy={busy}
                 onDecide={(decision, form) => onDecide({ entryKey, ...decision }, form)}
               />
             )}
           </Stack>
-        ))}
+        )}
+      </RecordList>
       {unreviewed > 0 && (
         <InlineAlert tone="alert">
           {`${unreviewed} ${unreviewed === 1 ? 'entry' : 'entries'} still to review. The application cannot be approved until every one has a decision.`}

@@ -1,14 +1,10 @@
 import { Button, Row, type SelectOption, TextInput } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
-import type { Form } from '../../../desk-kit/form/useForm';
+import { useForm } from '../../../desk-kit/form/useForm';
 
 interface Props<Status extends string> {
   label?: string;
-  /** All notes of the panel, which outlive a turned page. */
-  notes: Form<Record<string, string>, object>;
-  /** What this one is about. */
-  of: string;
   /** The statuses that can be given. */
   options: readonly SelectOption<Status>[];
   busy: boolean;
@@ -19,33 +15,34 @@ interface Props<Status extends string> {
   onDecide: (decision: { status: Status; note: string }, form: SentForm) => void;
 }
 
-/** A note and the decisions that it goes out with. */
+/** A note and the decisions that it goes out with, in the row of what it is about. */
 export const NotedDecision = <Status extends string>({
   label = 'Note',
-  notes,
-  of,
   options,
   busy,
   onDecide,
-}: Props<Status>) => (
-  <Row wrap gap={2}>
-    <View style={styles.note}>
-      <TextInput label={label} {...notes.field(of)} />
-    </View>
-    {options.map(({ value, label: words }) => (
-      <Button
-        key={value}
-        variant="secondary"
-        size="sm"
-        style={styles.button}
-        disabled={busy}
-        onPress={() => onDecide({ status: value, note: notes.values[of] ?? '' }, notes.part([of]))}
-      >
-        {words}
-      </Button>
-    ))}
-  </Row>
-);
+}: Props<Status>) => {
+  const form = useForm({ note: '' }, { once: true, stays: ['note'] });
+  return (
+    <Row wrap gap={2}>
+      <View style={styles.note}>
+        <TextInput label={label} {...form.field('note')} />
+      </View>
+      {options.map(({ value, label: words }) => (
+        <Button
+          key={value}
+          variant="secondary"
+          size="sm"
+          style={styles.button}
+          disabled={busy}
+          onPress={() => onDecide({ status: value, ...form.values }, form)}
+        >
+          {words}
+        </Button>
+      ))}
+    </Row>
+  );
+};
 
 const styles = StyleSheet.create({
   note: { flexGrow: 1, flexShrink: 1, flexBasis: 220 },

@@ -1,9 +1,10 @@
 import { Button, formatUgx, Row, SendOnEnter, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
 import type { CollectionFee, PendingCollectionFee } from '../../../api/compensation/compensation';
+import { tooShort } from '../../../desk-kit/form/kinds';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { joined } from '../../../desk-kit/words';
-import { isFeeAmount, isFeeComplete } from './feeRules';
+import { isFeeAmount, isFeeComplete, LEAST_REFERENCE } from './feeRules';
 
 interface Props {
   of: PendingCollectionFee;
@@ -46,6 +47,7 @@ export function FeeEntry({ of: payment, typed, onType, held, onReview }: Props) 
               label="Statement reference"
               value={typed.reference}
               onChangeText={(reference) => onType({ reference })}
+              error={tooShort(typed.reference, LEAST_REFERENCE)}
             />
           </View>
           {/* Buttons keep to the top of a line by themselves. */}

@@ -1,5 +1,4 @@
 import { Card, formatUgx, Section, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
 import {
   type CollectionFee,
   confirmCollectionFee,
@@ -26,7 +25,6 @@ type ReviewedFee = Pick<PendingCollectionFee, 'paymentIntentId' | 'orderId'> & C
 /** Payments for which somebody must look up what the provider took. */
 export function PendingFees({ entries }: { entries: FeeEntries }) {
   const read = useRead(pendingCollectionFees);
-  const [reviewed, setReviewed] = useState<string>();
   const record = useDecision({
     read: pendingCollectionFees,
     see: (rows, { paymentIntentId }: ReviewedFee) => {
@@ -57,21 +55,14 @@ export function PendingFees({ entries }: { entries: FeeEntries }) {
                   title={`Collection fees not reported yet (${rows.length})`}
                   description="Worker shares on these payments are not finalized until the actual fee is known. Enter it from the Paytota statement (0 if none)."
                 >
-                  <RecordList
-                    of={rows}
-                    rowKey="paymentIntentId"
-                    told={{ about: reviewed, of: record }}
-                  >
+                  <RecordList of={rows} rowKey="paymentIntentId" told={record}>
                     {(row) => (
                       <FeeEntry
                         of={row}
                         typed={entries.of(row.paymentIntentId)}
                         onType={(typed) => entries.change(row.paymentIntentId, typed)}
                         held={record.busy || !isSettled(read)}
-                        onReview={(typed) => {
-                          setReviewed(row.paymentIntentId);
-                          record.open({ ...row, ...trimmedFee(typed) });
-                        }}
+                        onReview={(typed) => record.open({ ...row, ...trimmedFee(typed) })}
                       />
                     )}
                   </RecordList>

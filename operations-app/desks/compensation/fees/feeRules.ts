@@ -6,9 +6,11 @@ export const trimmedFee = ({ feeAmount, reference }: CollectionFee): CollectionF
   reference: reference.trim(),
 });
 
+export const LEAST_REFERENCE = 3;
+
 export const isFeeAmount = (text: string): boolean => /^\d{1,12}(\.\d{1,2})?$/.test(text.trim());
 
 export function isFeeComplete(typed: CollectionFee): boolean {
   const { feeAmount, reference } = trimmedFee(typed);
-  return isFeeAmount(feeAmount) && reference.length >= 3 && reference.length <= 200;
+  return isFeeAmount(feeAmount) && reference.length >= LEAST_REFERENCE && reference.length <= 200;
 }

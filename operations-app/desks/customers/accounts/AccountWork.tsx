@@ -2,7 +2,6 @@ import { InlineAlert, Stack, useNetworkStatus } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import type { AccountActions } from './useAccountAction';
 
 interface Props<Page> {
@@ -20,7 +19,6 @@ export function AccountWork<Page>({ of: { decision, ready }, children }: Props<P
           Connect to the internet to see customer records or make decisions.
         </InlineAlert>
       )}
-      <OutcomeInSight of={decision} />
       <KeptWhileHidden shown={online}>{children}</KeptWhileHidden>
       <DecisionDialog
         of={decision}

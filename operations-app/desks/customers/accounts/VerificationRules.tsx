@@ -3,6 +3,7 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -15,7 +16,7 @@ import {
 } from '../customerRules';
 import { customerRecords } from '../queries';
 import { AccountWork } from './AccountWork';
-import { changeRule } from './accountActions';
+import { changeRule, ruleKey } from './accountActions';
 import { useAccountAction } from './useAccountAction';
 
 // The rules come with any page of the records.
@@ -34,6 +35,7 @@ export function VerificationRules() {
   const { action, type } = form.values;
   return (
     <AccountWork of={work}>
+      {rules.isError && <Outcome of={work.decision} />}
       <DeskRead of={rules} compact skeletonRows={3}>
         {({ policy, actions }) => {
           const eligible = eligibleVerificationActions(actions);
@@ -44,7 +46,8 @@ export function VerificationRules() {
               </InlineAlert>
               <RecordList
                 of={policy}
-                rowKey={(rule) => `${rule.action} ${rule.verification_type}`}
+                rowKey={(rule) => ruleKey(rule.action, rule.verification_type)}
+                told={work.decision}
                 empty={{ icon: 'shield', title: 'No rules yet' }}
               >
                 {(rule) => (

@@ -19,6 +19,8 @@ import { customerLabel } from '../customerRules';
 
 /** A write with the words that ask for its confirmation. */
 export interface AccountAction<Page> {
+  /** The record that it changes, by its key in the list; the customer where it has none yet. */
+  of: { id: string; name: string };
   title: string;
   message: string;
   label: string;
@@ -52,6 +54,7 @@ export const reinstate = ({
   id,
   display_name,
 }: CustomerSummary): AccountAction<RestrictionsPage> => ({
+  of: { id, name: display_name },
   title: 'Reopen this account?',
   message: `Reinstate ${display_name}. Any other restrictions remain in force.`,
   label: 'Reinstate account',
@@ -63,6 +66,7 @@ export const restrict = (
   { id, display_name }: CustomerSummary,
   restriction: NewRestriction,
 ): AccountAction<RestrictionsPage> => ({
+  of: { id, name: display_name },
   title: 'Restrict this account?',
   message: `${display_name}: ${customerLabel(restriction.reasonCode)}. This limits account activity. The customer does not see your private note.`,
   label: 'Restrict account',
@@ -75,6 +79,7 @@ export const askForVerification = (
   { id, display_name }: CustomerSummary,
   type: string,
 ): AccountAction<VerificationsPage> => ({
+  of: { id, name: display_name },
   title: 'Ask for verification?',
   message: `${display_name}: ${customerLabel(type)}. The customer will receive a request.`,
   label: 'Request verification',
@@ -83,6 +88,7 @@ export const askForVerification = (
 });
 
 export const lift = (restriction: Restriction, note: string): AccountAction<RestrictionsPage> => ({
+  of: { id: restriction.restriction_id, name: restriction.customer.display_name },
   title: 'Lift this restriction?',
   message: `${restriction.customer.display_name}: ${customerLabel(restriction.reason_code)}. Other active restrictions remain.`,
   label: 'Lift restriction',
@@ -94,6 +100,7 @@ export const suspend = (
   restriction: Restriction,
   note: string,
 ): AccountAction<RestrictionsPage> => ({
+  of: { id: restriction.restriction_id, name: restriction.customer.display_name },
   title: 'Suspend this account?',
   message: `${restriction.customer.display_name} will lose access to restricted activities.`,
   label: 'Suspend account',
@@ -103,6 +110,7 @@ export const suspend = (
 });
 
 export const markVerified = (verification: Verification): AccountAction<VerificationsPage> => ({
+  of: { id: verification.verification_id, name: verification.customer.display_name },
   title: 'Mark this verification complete?',
   message: `${verification.customer.display_name}: ${customerLabel(verification.type)}. Confirm only after checking the evidence.`,
   label: 'Mark verified',
@@ -118,6 +126,7 @@ export const markFailed = (
   verification: Verification,
   failureCategory: string,
 ): AccountAction<VerificationsPage> => ({
+  of: { id: verification.verification_id, name: verification.customer.display_name },
   title: 'Mark verification failed?',
   message: `${verification.customer.display_name}: ${customerLabel(failureCategory)}.`,
   label: 'Mark failed',
@@ -132,6 +141,7 @@ export const markFailed = (
 });
 
 export const revoke = (verification: Verification): AccountAction<VerificationsPage> => ({
+  of: { id: verification.verification_id, name: verification.customer.display_name },
   title: 'Remove verification?',
   message: `${verification.customer.display_name}: ${customerLabel(verification.type)}.`,
   label: 'Revoke verification',
@@ -144,6 +154,9 @@ export const revoke = (verification: Verification): AccountAction<VerificationsP
   restsOn: sameVerification(verification),
 });
 
+export const ruleKey = (action: string, verificationType: string): string =>
+  `${action} ${verificationType}`;
+
 export const changeRule = (
   action: string,
   verificationType: string,
@@ -153,6 +166,7 @@ export const changeRule = (
     ? `require ${customerLabel(verificationType)}`
     : 'remove the verification requirement';
   return {
+    of: { id: ruleKey(action, verificationType), name: customerLabel(action) },
     title: 'Change verification rule?',
     message: `${customerLabel(action)}: ${change}. This affects all customers.`,
     label: enabled ? 'Require verification' : 'Switch off',

@@ -1,7 +1,8 @@
 import type { DataTag, QueryKey } from '@tanstack/react-query';
 import { captureSessionGuard } from '../../../core/client';
+import { NothingSent } from '../../../core/NothingSent';
 import { type DecisionOptions, useDecision } from '../../../desk-kit/decide/useDecision';
-import { messageOr } from '../../../desk-kit/outcome/failureWords';
+import { refusedOr } from '../../../desk-kit/outcome/failureWords';
 import type { AccountAction, PendingAccountAction } from './accountActions';
 
 interface Options<Page> {
@@ -18,13 +19,14 @@ export function useAccountAction<Page>({ read, besides, ready }: Options<Page>) 
     read,
     besides,
     form: ({ choice }) => choice.form,
+    of: ({ choice }) => choice.of,
     see: (page, { restsOn }) => restsOn(page),
     send: async ({ choice }, { still }) => {
-      if (!choice.session()) throw new Error('Account changed. Open this page again.');
+      if (!choice.session()) throw new NothingSent('Account changed. Open this page again.');
       return choice.send(still);
     },
     done: 'Saved.',
-    failed: messageOr('The action was refused. Check the current record before trying again.'),
+    failed: refusedOr('The action was refused. Check the current record before trying again.'),
     refresh: ['marketplace-trust'],
     refreshAlways: true,
   });

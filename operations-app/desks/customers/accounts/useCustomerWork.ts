@@ -99,4 +99,4 @@ export type CustomerSearchWork = Pick<
 export type RecordsWork = Pick<
   CustomerWork<'restrictions'>,
   'queue' | 'pager' | 'busy' | 'known' | 'customerId'
->;
+> & { decision: Pick<CustomerWork<'restrictions'>['decision'], 'outcome'> };

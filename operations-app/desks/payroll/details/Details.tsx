@@ -49,6 +49,10 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
   const reason = useReason(3);
   const [numbers, setNumbers] = useState<ReadonlyMap<string, string>>(new Map());
   const details = useRead(payrollDestinations(country.country_id, filter));
+  const recordOf = (id: string) => ({
+    id,
+    name: details.data?.find((one) => one.destinationId === id)?.workerName ?? 'Worker',
+  });
 
   const decide = useWrite({
     form: reason,
@@ -69,10 +73,7 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
     failed: orDoubt('That did not work.'),
     refresh: ['payroll-destinations', 'payroll-overview'],
     refreshAlways: true,
-    of: ({ id }) => ({
-      id,
-      name: details.data?.find((one) => one.destinationId === id)?.workerName ?? 'Worker',
-    }),
+    of: ({ id }) => recordOf(id),
   });
   const reveal = useWrite({
     send: async (id: string) => {
@@ -81,8 +82,8 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
     },
     done: null,
     failed: 'The number was not shown.',
+    of: recordOf,
   });
-  const [about, setAbout] = useState<string>();
   const busy = decide.busy || reveal.busy;
 
   return (
@@ -97,6 +98,7 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
         <ReasonField
           of={reason}
           label="Reason (reject, hold, remove or see the full number)"
+          helperText={`At least ${reason.least} characters, and ${LEAST_TO_REVEAL} to see the full number.`}
           editable={!busy}
         />
       )}
@@ -105,7 +107,7 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
           <RecordList
             of={records}
             rowKey="destinationId"
-            told={{ about, of: [decide, reveal] }}
+            told={[decide, reveal]}
             empty={{
               icon: 'wallet',
               title: 'Nothing here',
@@ -140,10 +142,7 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
                               size="sm"
                               variant={variant}
                               disabled={busy || (needsReason && !reason.enough)}
-                              onPress={() => {
-                                setAbout(id);
-                                decide.run({ id, action }, reason.trimmed);
-                              }}
+                              onPress={() => decide.run({ id, action }, reason.trimmed)}
                             >
                               {label}
                             </Button>
@@ -152,10 +151,7 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
                             size="sm"
                             variant="secondary"
                             disabled={busy || reason.trimmed.length < LEAST_TO_REVEAL}
-                            onPress={() => {
-                              setAbout(id);
-                              reveal.run(id);
-                            }}
+                            onPress={() => reveal.run(id)}
                           >
                             See full number
                           </Button>

@@ -94,7 +94,7 @@ export function PaymentsEditor({ run, workers, onStep }: Props) {
                       size="sm"
                       style={styles.all}
                       accessibilityLabel={`All owed: ${name}`}
-                      onPress={() => form.set({ [operatorId]: allOwed(worker, run) })}
+                      onPress={() => form.fill({ [operatorId]: allOwed(worker, run) })}
                     >
                       All owed
                     </Button>

@@ -11,6 +11,8 @@ import type { RecordOf } from '../../../desk-kit/typing/recordOf';
 import type { AsSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 
+export const LEAST_REASON = 5;
+
 type Rests = AsSeen<StillSo, unknown>;
 
 interface SalesRequest extends C2cWriteRequest {
@@ -91,7 +93,7 @@ export function useSalesWorkAt(
   return {
     reason,
     changeReason: (text) => typed.set({ reason: text }),
-    hasReason: isLongEnough(reason, 5),
+    hasReason: isLongEnough(reason, LEAST_REASON),
     busy,
     held: busy || !ready,
     outcome: outcome && outcome.turn > left.turn ? outcome : undefined,

@@ -22,8 +22,6 @@ export interface GrantRequest {
 interface Props {
   of: RecruitmentAccessList;
   grant: Write<RecruitmentAccessList, GrantRequest>;
-  /** It is sent: what was told of a removal is over. */
-  onSend: () => void;
 }
 
 /** A preset is of use only where all of its permissions can be given. */
@@ -34,7 +32,7 @@ const offeredPresets = ({ presets, permissions }: RecruitmentAccessList) =>
     ),
   );
 
-export function GiveAccess({ of, grant, onSend }: Props) {
+export function GiveAccess({ of, grant }: Props) {
   const [worker, setWorker] = useState<RecruitmentWorkerMatches['workers'][number]>();
   const [chosen, setChosen] = useState<readonly RecruitmentPermission[]>([]);
   const reason = useReason(3);
@@ -44,7 +42,6 @@ export function GiveAccess({ of, grant, onSend }: Props) {
     setChosen([]);
   };
   const send = async () => {
-    onSend();
     const { operatorId } = worker ?? {};
     const request = operatorId && { operatorId, permissions: [...chosen], reason: reason.typed };
     if (!request || !(await give.run(request))) return;

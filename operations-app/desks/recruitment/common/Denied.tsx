@@ -1,5 +1,5 @@
 import { Button, InlineAlert, type ReadState, Stack } from '@vemora/ui';
-import { errText, statusOf } from './recruitmentWords';
+import { statusOf, unreadText } from './recruitmentWords';
 
 interface Props {
   /** The read that failed. A refusal isn't offered another try. */
@@ -29,7 +29,7 @@ export function Denied({ of: { error, refetch, isFetching }, what }: Props) {
   return (
     <Stack gap={2} style={{ alignItems: 'flex-start' }}>
       <InlineAlert tone="alert" title="This could not be loaded.">
-        {errText(error)}
+        {unreadText(error)}
       </InlineAlert>
       <Button
         variant="secondary"

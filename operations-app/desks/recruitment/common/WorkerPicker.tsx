@@ -3,7 +3,7 @@ import { Button, InlineAlert, Row, SendOnEnter, Stack, TextInput, ThemedText } f
 import { useState } from 'react';
 import type { RecruitmentWorkerMatches } from '../../../api/recruitment/recruitmentRecords';
 import { recruitmentWorkers } from '../queries';
-import { errText } from './recruitmentWords';
+import { unreadText } from './recruitmentWords';
 
 type Worker = RecruitmentWorkerMatches['workers'][number];
 
@@ -40,7 +40,7 @@ export function WorkerPicker({ label, onPick, exclude = [], editable }: Props) {
           autoCorrect={false}
         />
       </SendOnEnter>
-      {failed && <InlineAlert tone="alert">{errText(found.error)}</InlineAlert>}
+      {failed && <InlineAlert tone="alert">{unreadText(found.error)}</InlineAlert>}
       {matches?.length === 0 && (
         <ThemedText tone="muted">No active worker with that name.</ThemedText>
       )}

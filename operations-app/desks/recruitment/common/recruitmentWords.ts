@@ -1,10 +1,15 @@
-import type { Tone } from '@vemora/ui';
+import { errorMessage, type Tone } from '@vemora/ui';
 import type { VacancyStatus } from '../../../api/recruitment/recruitmentRecords';
 import { ApiError } from '../../../core/client';
 import { messageOr } from '../../../desk-kit/outcome/failureWords';
 import { sentenceCode } from '../../../desk-kit/words';
 
-export const errText = messageOr('That did not work. Please try again.');
+const FAILED = 'That did not work. Please try again.';
+
+export const errText = messageOr(FAILED);
+
+/** The same of a reading, which nobody has to check before another try. */
+export const unreadText = (error: unknown): string => errorMessage(error, FAILED);
 
 /** What the service says of single fields of a form that it refused. */
 export function fieldErrors(error: unknown): Record<string, string> {

@@ -146,6 +146,23 @@ test('an offer is prepared, recommended, approved by the CEO, accepted, and the 
   });
 });
 
+test('after a lost answer the next step goes out', async () => {
+  await open('applications', 'application-6007', 'ceo');
+  await toTab(/^Offer and decision/);
+  await press('Approve');
+  sandbox.loseAnswer();
+  await pressInDialog('Approve this hire');
+  await see(/It may have gone through/);
+  await press('Send the offer to the candidate');
+  sandbox.loseAnswer();
+  await pressInDialog('Send the offer to the candidate');
+  await see(/It may have gone through/);
+  await press('Candidate accepted');
+  await pressInDialog('Record that the candidate accepted');
+  await see('Saved.');
+  await press('Confirm the hire');
+});
+
 test('what was typed for a step outlives its failure', async () => {
   await open('applications', 'application-6007');
   await toTab(/^Offer and decision/);

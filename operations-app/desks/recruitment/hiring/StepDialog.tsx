@@ -1,5 +1,6 @@
 import { TextInput } from '@vemora/ui';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { tooShort } from '../../../desk-kit/form/kinds';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import type { useHiringStep } from './useHiringStep';
 
@@ -25,6 +26,7 @@ export function StepDialog({ of: step }: { of: ReturnType<typeof useHiringStep> 
           multiline={asks.multiline}
           editable={!busy}
           {...form.field(asks.name)}
+          error={tooShort(form.values[asks.name], asks.least)}
         />
       )}
     </DecisionDialog>

@@ -7,12 +7,15 @@ import type {
   RecruitmentInterview,
 } from '../../../api/recruitment/recruitmentRecords';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { tooShort } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { InternalNotice } from '../applications/InternalNotice';
 import type { Act } from '../applications/useAct';
 import { useConfirmedAct } from '../applications/useConfirmedAct';
 import { INTERVIEW_RECOMMENDATIONS } from './interviewWords';
+
+const LEAST_OUTCOME = 3;
 
 interface Closing {
   status: 'COMPLETED' | 'NO_SHOW' | 'CANCELLED';
@@ -108,7 +111,7 @@ export function CloseInterview({ d, i, act, beside }: Props) {
           confirmLabel: confirm,
           confirmVariant: variant === 'danger' ? 'danger' : 'primary',
         })}
-        confirmDisabled={asked?.complete && !(isLongEnough(outcome, 3) && nextStep)}
+        confirmDisabled={asked?.complete && !(isLongEnough(outcome, LEAST_OUTCOME) && nextStep)}
       >
         {asked && !asked.body && (
           <>
@@ -118,6 +121,7 @@ export function CloseInterview({ d, i, act, beside }: Props) {
               multiline
               editable={!closing.busy}
               {...form.field('outcome')}
+              error={asked.complete ? tooShort(outcome, LEAST_OUTCOME) : undefined}
             />
             <Select
               label="Recommended next step"

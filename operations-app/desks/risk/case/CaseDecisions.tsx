@@ -2,6 +2,7 @@ import { Button, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { View } from 'react-native';
 import type { RiskCaseRecord } from '../../../api/risk/risk';
 import { DecisionDialog, type DecisionWords } from '../../../desk-kit/decide/DecisionDialog';
+import { tooShort } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { dotted } from '../../../desk-kit/words';
@@ -95,6 +96,7 @@ function ResolveCase({ of: record, work }: Props) {
         multiline
         editable={!busy}
         {...resolution.field('evidence')}
+        error={chosen === VIOLATION ? tooShort(evidence, LEAST_TEXT) : undefined}
       />
       <Button
         disabled={busy || !ready}

@@ -1,5 +1,6 @@
 import { Grid, Select, TextInput, ThemedText } from '@vemora/ui';
 import type { MerchantDelayDecision } from '../../../api/risk/merchantDelays';
+import { tooShort } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import type { Write } from '../../../desk-kit/write/useWrite';
@@ -7,6 +8,8 @@ import {
   CONFIRMATIONS,
   type DelayOutcome,
   decisionFrom,
+  LEAST_REASON,
+  LEAST_REFUND_NOTE,
   MERCHANT_DELAY_OUTCOMES,
   minutesToWait,
   NOTHING_DECIDED,
@@ -68,6 +71,7 @@ export function OutcomeForm({ typed, allowed, write, onSend, name, appliesTo = '
         label="Why this outcome (required, recorded with your name)"
         testID={`why-${name}`}
         {...typed.field('reason')}
+        error={tooShort(typed.values.reason, LEAST_REASON)}
       />
     </SendForm>
   );
@@ -85,6 +89,7 @@ const CancelledLine = ({ typed, name }: Pick<Props, 'typed' | 'name'>) => (
       label="How the refund is handled (required)"
       testID={`refund-${name}`}
       {...typed.field('refundNote')}
+      error={tooShort(typed.values.refundNote, LEAST_REFUND_NOTE)}
     />
     <ThemedText variant="bodySmall" tone="muted">
       A refund request for the cancelled line is opened (Dashboard: Open refund requests). Nothing

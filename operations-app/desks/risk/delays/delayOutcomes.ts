@@ -67,8 +67,8 @@ export const NOTHING_DECIDED = {
 
 type Typed = typeof NOTHING_DECIDED;
 
-const LEAST_REASON = 10;
-const LEAST_REFUND_NOTE = 5;
+export const LEAST_REASON = 10;
+export const LEAST_REFUND_NOTE = 5;
 
 /** What is sent for a filled form; nothing as long as something is missing in it. */
 export function decisionFrom(

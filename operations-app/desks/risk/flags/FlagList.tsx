@@ -1,8 +1,6 @@
 import { LoadingSkeleton } from '@vemora/ui';
-import { useState } from 'react';
 import { type RiskFlag, type RiskFlagDecision, reviewRiskFlag } from '../../../api/risk/risk';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { named } from '../../../desk-kit/outcome/outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { sentenceCode } from '../../../desk-kit/words';
@@ -19,15 +17,12 @@ interface Choice {
   decision: RiskFlagDecision;
 }
 
-const nameOf = ({ pattern_type }: RiskFlag): string => sentenceCode(pattern_type);
-
 /** The flags of one status. */
 export function FlagList({ status }: { status: string }) {
   const read = useRead(riskFlags(status));
-  const [decided, setDecided] = useState<RiskFlag>();
   const decide = useWrite({
-    done: (_answer: unknown, { flag, decision }: Choice) =>
-      `${nameOf(flag)}: ${FLAG_DECISIONS.find((one) => one.decision === decision)?.done ?? 'Recorded.'}`,
+    done: (_answer: unknown, { decision }: Choice) =>
+      FLAG_DECISIONS.find((one) => one.decision === decision)?.done ?? 'Recorded.',
     restsOn: asSeen(riskFlags('OPEN'), (flags, { flag }: Choice) =>
       flags.find(({ flag_id }) => flag_id === flag.flag_id),
     ),
@@ -35,9 +30,8 @@ export function FlagList({ status }: { status: string }) {
     failed: 'Could not update this flag.',
     refresh: ['risk-flags'],
     refreshAlways: true,
+    of: ({ flag }) => ({ id: flag.flag_id, name: sentenceCode(flag.pattern_type) }),
   });
-  // A refusal may be about a flag that a colleague has taken off the list.
-  const outcome = decided && decide.outcome && named(nameOf(decided), decide.outcome);
   return (
     <DeskRead
       of={read}
@@ -50,17 +44,14 @@ export function FlagList({ status }: { status: string }) {
         <RecordList
           of={flags}
           rowKey="flag_id"
-          told={{ about: decided?.flag_id, of: { outcome } }}
+          told={decide}
           empty={{ title: `No ${status.toLowerCase()} risk flags.` }}
         >
           {(flag) => (
             <FlagCard
               of={flag}
               busy={decide.busy}
-              onDecide={(decision) => {
-                setDecided(flag);
-                decide.run({ flag, decision });
-              }}
+              onDecide={(decision) => decide.run({ flag, decision })}
             />
           )}
         </RecordList>

@@ -4,6 +4,7 @@ import {
   matchTreasuryStatementLine,
   type StatementLine,
 } from '../../../api/treasury/treasuryRecords';
+import { tooShort } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import type { Form } from '../../../desk-kit/form/useForm';
 import { isLongEnough } from '../../../desk-kit/typedValues';
@@ -81,6 +82,7 @@ export function LineAction({ kind, line, list, form, onClose }: Props) {
       <TextInput
         label={isMatch ? 'Note (optional)' : 'Why ignore this line'}
         {...form.field('note')}
+        error={isMatch ? undefined : tooShort(form.values.note, LEAST_NOTE)}
       />
     </SendForm>
   );

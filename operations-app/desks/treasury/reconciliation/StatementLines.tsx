@@ -49,8 +49,7 @@ export function StatementLines({
   const lines = useRead(list);
 
   const open = ({ line_id, suggested_sweep_ids }: StatementLine, kind: Opened['kind']) => {
-    form.set({ transferId: suggested_sweep_ids?.[0] ?? '' });
-    form.reviewed();
+    form.fill({ ...form.values, transferId: suggested_sweep_ids?.[0] ?? '' });
     setOpened({ lineId: line_id, kind });
   };
   return (

@@ -2,9 +2,11 @@ import { formatDateTime, Select, TextInput, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import type { TreasuryOverview } from '../../../api/treasury/treasury';
 import type { TreasuryTransfer } from '../../../api/treasury/treasuryTransfers';
+import { tooShort } from '../../../desk-kit/form/kinds';
 import { ToggleButtons } from '../../../desk-kit/form/ToggleButtons';
 import { sentenceCodeFirstKept } from '../../../desk-kit/words';
 import { codeOptions, EVIDENCE_KINDS } from '../treasuryWords';
+import { LEAST_REASON, LEAST_REFERENCE, LEAST_TO_CORRECT } from './transferActions';
 import type { ActionForm } from './useActionForm';
 
 interface Props {
@@ -21,10 +23,26 @@ const Note = ({ children }: { children: string }) => (
   </ThemedText>
 );
 
-const Reason: Part = ({ form }) => <TextInput label="Reason" {...form.field('reason')} />;
+const reasonOf =
+  (least: number): Part =>
+  ({ form }) => (
+    <TextInput
+      label="Reason"
+      {...form.field('reason')}
+      error={tooShort(form.values.reason, least)}
+    />
+  );
+
+const Reason = reasonOf(LEAST_REASON);
+/** For what corrects the ledger. */
+const ReasonToCorrect = reasonOf(LEAST_TO_CORRECT);
 
 const Reference: Part = ({ form }) => (
-  <TextInput label="Bank / Paytota reference" {...form.field('bankReference')} />
+  <TextInput
+    label="Bank / Paytota reference"
+    {...form.field('bankReference')}
+    error={tooShort(form.values.bankReference, LEAST_REFERENCE)}
+  />
 );
 
 const ExecutedOn: Part = ({ form }) => (
@@ -92,7 +110,7 @@ const FIELDS: Readonly<Record<string, Part>> = {
   ),
   cancel: Reason,
   needs_reconciliation: Reason,
-  reverse_fee: Reason,
+  reverse_fee: ReasonToCorrect,
   record_execution: (props) => (
     <>
       <Reference {...props} />
@@ -133,7 +151,7 @@ const FIELDS: Readonly<Record<string, Part>> = {
   ),
   reverse: (props) => (
     <>
-      <Reason {...props} />
+      <ReasonToCorrect {...props} />
       <Evidence {...props} title="Evidence (required)" />
     </>
   ),
@@ -141,7 +159,7 @@ const FIELDS: Readonly<Record<string, Part>> = {
     <>
       <Reference {...props} />
       <ExecutedOn {...props} />
-      <Reason {...props} />
+      <ReasonToCorrect {...props} />
       <Evidence {...props} title="Evidence (required)" />
     </>
   ),

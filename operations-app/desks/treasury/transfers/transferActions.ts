@@ -48,13 +48,17 @@ export interface TransferAction {
   send: (step: Step) => Promise<TransferActionResult | 'stored' | undefined>;
 }
 
+export const LEAST_REASON = 3;
+export const LEAST_TO_CORRECT = 5;
+export const LEAST_REFERENCE = 3;
+
 const reasonOf =
   (least: number) =>
   ({ values }: ActionForm) =>
     isLongEnough(values.reason, least);
 
 const hasReference = ({ values, canRead }: ActionForm) =>
-  isLongEnough(values.bankReference, 3) && canRead('executedAt');
+  isLongEnough(values.bankReference, LEAST_REFERENCE) && canRead('executedAt');
 
 const hasTerms = (_: ActionForm, { terms_hash }: TreasuryTransfer) => Boolean(terms_hash);
 
@@ -109,7 +113,7 @@ const ACTIONS: Readonly<Record<string, TransferAction>> = {
   cancel: {
     label: 'Cancel transfer',
     variant: 'danger',
-    ready: reasonOf(3),
+    ready: reasonOf(LEAST_REASON),
     send: ({ transferId, form }) => cancelTreasuryTransfer(transferId, form.toSend('reason', '')),
   },
   submit: {
@@ -141,7 +145,7 @@ const ACTIONS: Readonly<Record<string, TransferAction>> = {
     variant: 'danger',
     explain: () =>
       'Releases the reserved funds. Only with evidence that no money left the account.',
-    ready: reasonOf(3),
+    ready: reasonOf(LEAST_REASON),
     send: ({ transferId, form }) =>
       recordTreasuryFailure(transferId, {
         reason: form.toSend('reason', ''),
@@ -153,7 +157,7 @@ const ACTIONS: Readonly<Record<string, TransferAction>> = {
     label: 'Needs reconciliation',
     explain: () =>
       'The outcome is not known: the funds stay reserved until the statement or Paytota settles it.',
-    ready: reasonOf(3),
+    ready: reasonOf(LEAST_REASON),
     send: ({ transferId, form }) =>
       markTreasuryNeedsReconciliation(transferId, form.toSend('reason', '')),
   },
@@ -194,7 +198,7 @@ const ACTIONS: Readonly<Record<string, TransferAction>> = {
     variant: 'danger',
     explain: () =>
       'Reverses the posted transfer with append-only entries; the funds become available again.',
-    ready: (form) => reasonOf(5)(form) && form.values.evidenceIds.length > 0,
+    ready: (form) => reasonOf(LEAST_TO_CORRECT)(form) && form.values.evidenceIds.length > 0,
     send: ({ transferId, form }) =>
       reverseTreasuryTransfer(transferId, {
         reason: form.toSend('reason', ''),
@@ -204,7 +208,7 @@ const ACTIONS: Readonly<Record<string, TransferAction>> = {
   reverse_fee: {
     label: 'Reverse a fee',
     variant: 'danger',
-    ready: reasonOf(5),
+    ready: reasonOf(LEAST_TO_CORRECT),
     send: async ({ transferId, feeId, form }) =>
       feeId ? reverseTreasuryFee(transferId, feeId, form.toSend('reason', '')) : undefined,
   },
@@ -212,7 +216,8 @@ const ACTIONS: Readonly<Record<string, TransferAction>> = {
     label: 'Correct to successful',
     explain: () =>
       'This transfer was recorded failed but the money did move. Posts it as successful with your evidence.',
-    ready: (form) => reasonOf(5)(form) && hasReference(form) && form.values.evidenceIds.length > 0,
+    ready: (form) =>
+      reasonOf(LEAST_TO_CORRECT)(form) && hasReference(form) && form.values.evidenceIds.length > 0,
     send: ({ transferId, form }) =>
       correctTreasuryToSuccessful(transferId, {
         bankReference: form.toSend('bankReference', ''),

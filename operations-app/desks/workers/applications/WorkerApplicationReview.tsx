@@ -19,6 +19,7 @@ import {
 import type { WorkforceProfile } from '../../../api/workforceProfile';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
+import { tooShort } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { refusedOr } from '../../../desk-kit/outcome/failureWords';
@@ -35,7 +36,7 @@ import {
   titleOptions,
 } from '../placement';
 import { usePlaces } from '../usePlaces';
-import { canReviewWorkerApplication } from '../workerRules';
+import { canReviewWorkerApplication, LEAST_REASON } from '../workerRules';
 
 interface Props {
   application: WorkerApplication;
@@ -85,7 +86,8 @@ export function WorkerApplicationReview({ application, me, onDone }: Props) {
   });
 
   const reviewable = canReviewWorkerApplication(status);
-  const mayReject = reviewable && Number.isInteger(version) && isLongEnough(reason, 3) && !held;
+  const mayReject =
+    reviewable && Number.isInteger(version) && isLongEnough(reason, LEAST_REASON) && !held;
   const may = { reject: mayReject, approve: mayReject && settled && isPlaced(values) };
 
   return (
@@ -145,7 +147,11 @@ export function WorkerApplicationReview({ application, me, onDone }: Props) {
           Approval gives this person a worker account with the chosen job and location. Work access
           must be given separately.
         </ThemedText>
-        <TextInput label="Reason for decision" {...form.field('reason')} />
+        <TextInput
+          label="Reason for decision"
+          {...form.field('reason')}
+          error={tooShort(reason, LEAST_REASON)}
+        />
         <Row wrap gap={2}>
           <Button disabled={!may.approve || decide.busy} onPress={() => decide.open('approve')}>
             Approve worker

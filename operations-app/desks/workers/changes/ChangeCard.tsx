@@ -3,9 +3,11 @@ import { type ComponentType, useState } from 'react';
 import type { WorkerRecord } from '../../../api/workers/workforce';
 import type { WorkforceProfile } from '../../../api/workforceProfile';
 import { reviewSnapshot } from '../../../desk-kit/decide/reviewChecks';
+import { tooShort } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { isLongEnough } from '../../../desk-kit/typedValues';
+import { LEAST_REASON } from '../workerRules';
 import { AccessChange } from './AccessChange';
 import { AreasChange } from './AreasChange';
 import { type ChangeProps, type ChangeValues, changeStart } from './changeForm';
@@ -73,12 +75,16 @@ export function ChangeCard({ record, fresh, me, writes }: Props) {
             form.set({ reason: '' });
           }}
         />
-        <TextInput label="Reason for this change" {...form.field('reason')} />
+        <TextInput
+          label="Reason for this change"
+          {...form.field('reason')}
+          error={tooShort(reason, LEAST_REASON)}
+        />
         <Fields
           record={record}
           me={me}
           form={form}
-          ready={isLongEnough(reason, 3) && fresh && !writes.busy && !held}
+          ready={isLongEnough(reason, LEAST_REASON) && fresh && !writes.busy && !held}
           stamp={{ reason, expectedVersion: record.version }}
           writes={writes}
           onDone={() => {

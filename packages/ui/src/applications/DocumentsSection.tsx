@@ -5,6 +5,7 @@ import { InlineAlert } from '../components/InlineAlert';
 import { ThemedText } from '../components/Text';
 import { Icon } from '../icons/Icon';
 import { Row, Stack } from '../layout/Arrange';
+import { isEditable } from './applicationTables';
 
 type RequiredDocument = NonNullable<OnboardingApplication['requiredDocuments']>[number];
 type SentDocument = NonNullable<OnboardingApplication['documents']>[number];
@@ -54,21 +55,26 @@ export function DocumentsSection({ hint, shows = () => true, children, ...rows }
   );
 }
 
-function reviewText({ reviewStatus, reviewReason }: SentDocument, status: string): string {
+function reviewText(
+  { reviewStatus, reviewReason }: SentDocument,
+  application: OnboardingApplication,
+): string {
   if (reviewStatus === 'APPROVED') return 'Checked by Vemora.';
   if (reviewStatus === 'REJECTED') {
     return `Not accepted: ${reviewReason || 'Vemora asked for another one.'}`;
   }
-  return status === 'DRAFT' ? 'Uploaded; Vemora looks at it after you submit.' : 'With Vemora.';
+  return isEditable(application)
+    ? 'Uploaded; Vemora looks at it after you submit.'
+    : 'With Vemora.';
 }
 
 function DocumentRow({
   document: { kind, label, optional },
-  application: { documents = [], status },
+  application,
   busy,
   onUpload,
 }: RowsProps & { document: RequiredDocument }) {
-  const sent = documents.filter((document) => document.kind === kind);
+  const sent = (application.documents ?? []).filter((document) => document.kind === kind);
   const isSent = sent.length > 0;
   return (
     <Stack gap={1}>
@@ -89,7 +95,7 @@ function DocumentRow({
       </Row>
       {sent.map((document) => (
         <ThemedText key={document.documentId} variant="bodySmall" tone="muted">
-          {reviewText(document, status)}
+          {reviewText(document, application)}
         </ThemedText>
       ))}
       {sent.some(({ reviewStatus }) => reviewStatus === 'REJECTED') && (

@@ -118,7 +118,7 @@ test('what the reviewers found is told where it belongs', async () => {
   for (const text of [
     /^Choose "Certificate of Incorporation"/,
     'Not accepted: Vemora asked for another one.',
-    'With Vemora.',
+    'Uploaded; Vemora looks at it after you submit.',
     'Add the correct document and submit again.',
   ]) {
     expect(documents.getByText(text)).toBeOnTheScreen();
