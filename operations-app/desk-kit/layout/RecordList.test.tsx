@@ -56,7 +56,7 @@ test.each<[string, string[], string[]]>([
     <RecordList
       of={ids.map((id) => ({ id }))}
       rowKey="id"
-      told={{ about: '2', of: { outcome: { turn: 1, tone: 'info', text: 'Done.' } } }}
+      told={{ outcome: { turn: 1, tone: 'info', about: '2', text: 'Done.' } }}
     >
       {({ id }) => <Text>{id}</Text>}
     </RecordList>

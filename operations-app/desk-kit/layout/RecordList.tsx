@@ -34,7 +34,7 @@ interface Props<Row> {
    * Tells what a write about one of the records came to: where that record stands, or stood until it left. Above
    * the list, a worker who is far down in it would not see the line.
    */
-  told?: OutcomeProps['of'] | { about: string | undefined; of: OutcomeProps['of'] };
+  told?: OutcomeProps['of'];
   /** Draws one record: in a box a `ListEntry`, a `QueueRow` or a `ListRow`. */
   children: (row: Row) => ReactNode;
 }
@@ -45,8 +45,8 @@ export function RecordList<Row>({ of, rowKey, empty, pager, plain, told, childre
   const keyOf = (row: Row) => (typeof rowKey === 'function' ? rowKey(row) : String(row[rowKey]));
   const around = useContext(RowOfList);
   const keys = rows.map(keyOf);
-  const said = told && latestOutcome('of' in told ? told.of : told);
-  const about = told && 'of' in told ? told.about : said?.about;
+  const said = told && latestOutcome(told);
+  const about = said?.about;
   const toldAt = usePlaceOf(about, keys);
   const hasLeft = about !== undefined && !keys.includes(about);
   const line = said?.text && (

@@ -32,11 +32,12 @@ test('two letters find a colleague, who can then be written to', async () => {
   fireEvent.press(screen.getByTestId('wc-send'));
   await screen.findByText(/the message may have arrived\. Trying again is safe/);
   // Without a connection the next try doesn't leave, which says nothing of the last one.
+  sandbox.switches.set({ gone: true });
   act(() => setOnline(false));
   fireEvent.press(screen.getByTestId('wc-send'));
   await screen.findByText(/the message may have arrived\. Trying again is safe/);
   act(() => setOnline(true));
-  sandbox.switches.set({ gone: false }, `${THREAD}/messages`);
+  sandbox.switches.clear();
 
   // A failed poll must not cost what was typed.
   sandbox.answer('GET', THREAD, 500, { error: 'Not now.' });
