@@ -17,21 +17,20 @@ export interface Listed {
 }
 
 interface Sent {
-  at: number;
+  /** Whoever sends the same thing later means another one. */
+  until: number;
   /** By which the service knows a repeat. */
   key?: string;
   /** How many that say the same stood in its list before. */
   stood?: number;
-  /** The page may be loaded again before its text has left the device. */
-  isAnswered?: true;
 }
 
 type AllSent = Record<string, Sent>;
 
 const ENTRY = 'vemora_ops_sent_keys';
 const HOUR_MS = 3_600_000;
-/** Whoever sends the same thing later than that means another one. */
-const KEPT_MS = { answered: 10_000, withKey: 2 * HOUR_MS, withoutKey: 24 * HOUR_MS };
+/** Right after an answer the page may be loaded again before the text has left the device. */
+const ANSWERED_MS = 10_000;
 /** A device's storage that hangs keeps no write back. */
 const LONGEST_STORAGE_MS = 500;
 
@@ -46,11 +45,6 @@ const newKey = (): string => `${Date.now()}:${Math.random().toString(36).slice(2
 let unwritten: AllSent | undefined;
 
 const inTurn = keyTurnsOfAllTabs();
-
-function isRecent({ at, key, isAnswered }: Sent): boolean {
-  const kept = key ? KEPT_MS.withKey : KEPT_MS.withoutKey;
-  return Date.now() - at < (isAnswered ? KEPT_MS.answered : kept);
-}
 
 const inTime = <Value>(
   work: Promise<Value>,
@@ -71,7 +65,9 @@ async function stored(): Promise<AllSent> {
 async function change<Value>(next: (sent: AllSent) => Value): Promise<Value> {
   const work = async () => {
     const all = unwritten ?? (await stored());
-    const sent = Object.fromEntries(Object.entries(all).filter(([, one]) => isRecent(one)));
+    const sent = Object.fromEntries(
+      Object.entries(all).filter(([, { until }]) => Date.now() < until),
+    );
     const value = next(sent);
     const write = deviceStorage.setItem(ENTRY, JSON.stringify(sent)).then(() => true);
     unwritten = (await inTime(write)) ? undefined : sent;
@@ -88,30 +84,21 @@ function nameOf(content: unknown): string {
   const text = JSON.stringify([getOwner(), content], (key, value) =>
     VERSION.test(key) ? undefined : value,
   );
-  let high = 0x811c9dc5;
-  let low = 0x1000193;
+  let [high, low] = [0x811c9dc5, 0x1000193];
   for (let at = 0; at < text.length; at += 1) {
-    const code = text.charCodeAt(at);
-    high = Math.imul(high ^ code, 0x85ebca6b);
-    low = Math.imul(low ^ code, 0xc2b2ae35);
-    high ^= low >>> 15;
-    low ^= high >>> 13;
+    high = Math.imul(high ^ text.charCodeAt(at), 0x85ebca6b) ^ (low >>> 15);
+    low = Math.imul(low ^ text.charCodeAt(at), 0xc2b2ae35) ^ (high >>> 13);
   }
-  return `${(high >>> 0).toString(36)}${(low >>> 0).toString(36)}${text.length.toString(36)}`;
+  return [high >>> 0, low >>> 0, text.length].map((part) => part.toString(36)).join('');
 }
-
-const forget = (names: readonly string[]): Promise<void> =>
-  change((sent) => {
-    for (const name of names) delete sent[name];
-  });
 
 /** Of what was answered in this page: the same is another one from now on. */
 const answered = new Set<string>();
 
-function noteAnswered(names: readonly string[]): Promise<void> {
-  for (const name of names) answered.add(name);
+function noteEnd(names: readonly string[], keptMs = 0): Promise<void> {
+  if (keptMs) for (const name of names) answered.add(name);
   return change((sent) => {
-    for (const name of names) sent[name] = { ...sent[name], at: Date.now(), isAnswered: true };
+    for (const name of names) sent[name] = { ...sent[name], until: Date.now() + keptMs };
   });
 }
 
@@ -124,14 +111,14 @@ export function keysOfWrite(make = newKey) {
       asked.add(name);
       const isAnother = answered.delete(name);
       return change((sent) => {
-        const { at = Date.now(), key = make() } = (!isAnother && sent[name]) || {};
-        sent[name] = { at, key };
+        const { until = Date.now() + 2 * HOUR_MS, key = make() } = (!isAnother && sent[name]) || {};
+        sent[name] = { until, key };
         return key;
       });
     }) as KeyFor,
     /** It has arrived: the same content is another one from now on. */
     arrived: async () => {
-      if (asked.size) await noteAnswered([...asked]);
+      if (asked.size) await noteEnd([...asked], ANSWERED_MS);
     },
   };
 }
@@ -163,7 +150,7 @@ export async function sendOnce<Answer>(
   const isAnother = answered.delete(name);
   const earlier = await change((sent) => {
     const before = isAnother ? undefined : sent[name];
-    sent[name] = { at: Date.now(), stood: before?.stood ?? listed?.count() };
+    sent[name] = { until: Date.now() + 24 * HOUR_MS, stood: before?.stood ?? listed?.count() };
     return before;
   });
   const standsAlready =
@@ -171,16 +158,16 @@ export async function sendOnce<Answer>(
   const told = standsAlready || (earlier && !listed && CHECK_FIRST);
   if (told) {
     // Who presses once more means it.
-    await forget([name]);
+    await noteEnd([name]);
     throw new NothingSent(told);
   }
   try {
     const answer = await lookedFor(send);
-    noteAnswered([name]);
+    noteEnd([name], ANSWERED_MS);
     return answer;
   } catch (error) {
     const wasCutShort = !(error instanceof ApiError) && !sameAccount();
-    if (!wasCutShort && !mayHaveGoneThrough(error)) forget([name]);
+    if (!wasCutShort && !mayHaveGoneThrough(error)) noteEnd([name]);
     throw error;
   }
 }

@@ -59,16 +59,9 @@ export function useOutcomeLine(record: RecordOf | undefined) {
   const inSight = useInSight();
   const [held, setHeld] = useState<Held>();
   const waits = useStillUnsaved(held?.unsaved ?? NONE);
-  const mounted = useRef(false);
   const shown = useRef(false);
   /** Tells on what the line here has said for too short a time. */
   const handOver = useRef<() => void>(undefined);
-  useEffect(() => {
-    mounted.current = true;
-    return () => {
-      mounted.current = false;
-    };
-  }, []);
   useEffect(() => {
     if (!inSight) return undefined;
     shown.current = true;
@@ -115,8 +108,7 @@ export function useOutcomeLine(record: RecordOf | undefined) {
           const told = outcome.error ? { ...givenBack(left, typed), sentFrom: route } : left;
           around.tell(told, name !== undefined);
         };
-        const here = { ...outcome, record: nameOf(about), line };
-        if (mounted.current) setHeld({ ...own, outcome: here });
+        setHeld({ ...own, outcome: { ...outcome, record: nameOf(about), line } });
         if (!shown.current || line.hasGone()) {
           tellOn();
         } else {

@@ -2,7 +2,7 @@ import { Button, type ButtonProps, Grid, Row, SendOnEnter, Stack, TextInput } fr
 import type { ReactNode } from 'react';
 import { Outcome } from '../outcome/Outcome';
 import { named } from '../outcome/outcome';
-import { useToldHere } from '../outcome/toldHere';
+import { useToldHere } from './toldHere';
 import { mayRun, type ToolAction, type ToolRow } from './tool';
 import type { Tools } from './useTools';
 

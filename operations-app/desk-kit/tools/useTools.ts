@@ -2,11 +2,11 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { apiFetch } from '../../core/client';
 import { sendOnce } from '../../core/unanswered';
-import { type PressedForm, usePressedForm } from '../outcome/toldHere';
 import { nameOf, type RecordOf } from '../typing/recordOf';
 import type { AsSeen } from '../write/asSeen';
 import type { Families } from '../write/refreshFamilies';
 import { useWrite, type Write } from '../write/useWrite';
+import { type PressedForm, usePressedForm } from './toldHere';
 import { addressOf, type Kinds, requestOf, type ToolAction, type ToolForm } from './tool';
 import { useToolForm } from './useToolForm';
 

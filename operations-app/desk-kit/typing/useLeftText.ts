@@ -18,14 +18,10 @@ const standing = new Map<string, number>();
 const several = new Set<string>();
 
 function enter(form: string): () => void {
-  const count = (by: number) => {
-    const now = (standing.get(form) ?? 0) + by;
-    standing.set(form, now);
-    if (now > 1) several.add(form);
-    if (!now) standing.delete(form);
-  };
-  count(1);
-  return () => count(-1);
+  const others = standing.get(form) ?? 0;
+  if (others) several.add(form);
+  standing.set(form, others + 1);
+  return () => standing.set(form, (standing.get(form) ?? 1) - 1);
 }
 
 /** Parameters that only narrow a list: what is open in it is the same record without them. */

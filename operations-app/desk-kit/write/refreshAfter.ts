@@ -1,5 +1,5 @@
 import type { QueryClient, QueryKey } from '@tanstack/react-query';
-import { mayHaveGoneThrough } from '@vemora/ui';
+import { mayHaveGoneThrough, withDeadline } from '@vemora/ui';
 import type { Result } from '../outcome/whatIsSaid';
 import { type Families, refreshFamilies } from './refreshFamilies';
 
@@ -35,12 +35,5 @@ export function refreshAfter(
     onSeen();
     return;
   }
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const longEnough = new Promise<void>((end) => {
-    timer = setTimeout(end, LONGEST_REFRESH_MS);
-  });
-  Promise.race([refreshed, longEnough]).then(() => {
-    clearTimeout(timer);
-    onSeen();
-  });
+  withDeadline(refreshed, LONGEST_REFRESH_MS, 'Long enough.').then(onSeen, onSeen);
 }

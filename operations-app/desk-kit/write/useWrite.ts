@@ -8,7 +8,7 @@ import type { SentForm } from '../form/sentForm';
 import type { WriteOutcome } from '../outcome/outcome';
 import { useOutcomeLine } from '../outcome/useOutcomeLine';
 import { type Result, type Words, whatIsSaid } from '../outcome/whatIsSaid';
-import { areRead, readAgain } from '../read/readAgain';
+import { readAgain } from '../read/readAgain';
 import { noteOwnChange } from '../typing/began';
 import { idOf, type RecordOf } from '../typing/recordOf';
 import { useUnsaved } from '../typing/unsaved';
@@ -101,13 +101,11 @@ const MAY_BE_DONE = 'Your last step may have gone through: check before you repe
 const neverWentOut = (error: unknown) =>
   error instanceof NothingSent || (error instanceof ApiError && error.status === 401);
 
-async function attempt<Answer>(send: () => Promise<Answer>): Promise<Result<Answer>> {
-  try {
-    return { answer: await send() };
-  } catch (error) {
-    return { error };
-  }
-}
+const attempt = <Answer>(send: () => Promise<Answer>): Promise<Result<Answer>> =>
+  send().then(
+    (answer) => ({ answer }),
+    (error) => ({ error }),
+  );
 
 const given = <Value, Input>(
   option: Value | ((input: Input) => Value | undefined | null) | undefined,
@@ -136,8 +134,11 @@ export function useWrite<Answer, Input = void, Still = undefined>(
 
   const { decidesOn } = options;
   const form = forAll(options.form);
-  const read = forAll(options.restsOn)?.read ?? decidesOn?.read;
-  useSendsForm(form, read && hashKey(read.queryKey), typeof options.of === 'function');
+  const writes = form?.writes;
+  const restsOnRead = forAll(options.restsOn)?.read ?? decidesOn?.read;
+  const read = restsOnRead && hashKey(restsOnRead.queryKey);
+  const isForAny = typeof options.of === 'function';
+  useEffect(() => writes?.add({ read, isForAny }), [writes, read, isForAny]);
   const line = useOutcomeLine(forAll(options.of) ?? form?.record);
 
   /** What a press is about. */
@@ -176,11 +177,13 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     const hasEnded = sent?.goesOut();
     let lookedAt: unknown;
     const result = await attempt(async () => {
-      holdToRecord(sent, record);
+      // A reason that was refused for one record doesn't go out for the next one unread.
+      const other = sent?.typedForOther(record);
+      if (other)
+        throw new NothingSent(`What is typed here was for ${other}. Check it and send again.`);
       if (restsOn) await holdToSeen(queries, restsOn, input, sent);
       else await decidesOn?.look(input);
-      const hasLooked = seenIn && areRead(queries, [seenIn]);
-      lookedAt = hasLooked ? queries.getQueryData(seenIn.queryKey) : undefined;
+      lookedAt = seenIn && queries.getQueryData(seenIn.queryKey);
       if (seenIn) wasReplaced(seenIn);
       const still = (seenIn && STILL_SO) as Still;
       return options.send(input, { still, keyFor: keys.keyFor });
@@ -201,7 +204,7 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     if ('answer' in result) keys.arrived();
     const isRead = 'answer' in result && seenIn !== undefined && wasReplaced(seenIn);
     refreshAfter(result, queries, options, isRead ? undefined : restsOn?.read.queryKey, free);
-    if ('answer' in result && seenIn && lookedAt !== undefined) {
+    if ('answer' in result && seenIn) {
       const next = isRead ? Promise.resolve() : readAgain(queries, [seenIn], false);
       noteOwnChange(queries, seenIn, lookedAt, next);
     }
@@ -222,22 +225,4 @@ export function useWrite<Answer, Input = void, Still = undefined>(
       run: (input, typed) => run(input, typed, own),
     }),
   };
-}
-
-/** Lets a form know that it has a write, on which read that rests, and whether its record is chosen by the press. */
-function useSendsForm(
-  form: SentForm | undefined,
-  read: string | undefined,
-  isForAny: boolean,
-): void {
-  const writes = form?.writes;
-  useEffect(() => writes?.add({ read, isForAny }), [writes, read, isForAny]);
-}
-
-/** A reason that was refused for one record doesn't go out for the next one unread. */
-function holdToRecord(form: SentForm | undefined, record: RecordOf | undefined): void {
-  const other = form?.typedForOther(record);
-  if (other) {
-    throw new NothingSent(`What is typed here was for ${other}. Check it and send again.`);
-  }
 }
