@@ -42,7 +42,12 @@ type OrderForm = Form<typeof NEW_ORDER, typeof ORDER_KINDS>;
 
 /** What a caller orders. It stays filled in after the order was placed. */
 export function ManualOrderForm({ onPlaced }: { onPlaced: (orderId: string) => void }) {
-  const form: OrderForm = useForm(NEW_ORDER, { kinds: ORDER_KINDS });
+  const form: OrderForm = useForm(NEW_ORDER, {
+    kinds: ORDER_KINDS,
+    once: true,
+    stays: true,
+    isGivenBack: 'whatever is open',
+  });
   const recordOnce = useRecordOnce(undefined);
   const create = useWrite({
     form,
@@ -84,8 +89,9 @@ export function ManualOrderForm({ onPlaced }: { onPlaced: (orderId: string) => v
           <AreaChoice
             label="Customer area (new customers)"
             optional
+            city={form.values.cityId}
             value={form.values.wardId}
-            onChange={(wardId) => form.set({ wardId })}
+            onChange={(wardId, cityId) => form.set({ wardId, cityId })}
           />
           <Select label="Fulfillment type" options={WAYS} {...form.choice('fulfilment')} />
           {/* Only out of sight for a pickup: the chosen city is kept too. */}
@@ -104,8 +110,9 @@ const Delivery = ({ of: form }: { of: OrderForm }) => (
   <Stack gap={3}>
     <AreaChoice
       label="Delivery area"
+      city={form.values.deliveryCityId}
       value={form.values.deliveryWardId}
-      onChange={(deliveryWardId) => form.set({ deliveryWardId })}
+      onChange={(deliveryWardId, deliveryCityId) => form.set({ deliveryWardId, deliveryCityId })}
     />
     <Stack gap={2}>
       <ThemedText style={styles.group}>Delivery fee per merchant id</ThemedText>

@@ -26,7 +26,7 @@ export function PickupActions({ of: parcel, orderId }: Props) {
   const [opened, setOpened] = useState<'deferral' | 'redispatch'>();
   const form = useForm(
     { reason: '', nextAction: '', minutes: '10' },
-    { of: groupId, kinds: { minutes: whole } },
+    { of: groupId, kinds: { minutes: whole }, once: true },
   );
   const { reason, nextAction } = form.values;
   const recordOnce = useRecordOnce(fulfilmentWorkspace(orderId));
