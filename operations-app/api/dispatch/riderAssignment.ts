@@ -62,7 +62,12 @@ export interface AssignmentConflict {
 
 /** May be answered by a request for a second confirmation. */
 export const assignRiderToGroup = (groupId: string, assignment: RiderAssignment) =>
-  post(path`/operations/fulfillment-groups/${groupId}/assign-rider`, assignment, 'versioned');
+  post(
+    path`/operations/fulfillment-groups/${groupId}/assign-rider`,
+    assignment,
+    // A mere request leaves the delivery as it was, and a second one would stand beside it.
+    assignment.acknowledgeConflicts ? undefined : 'versioned',
+  );
 
 /** May be answered by a request for a second confirmation. */
 export const reassignRiderOnGroup = (groupId: string, assignment: RiderReassignment) =>

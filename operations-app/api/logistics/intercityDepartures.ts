@@ -57,8 +57,9 @@ export interface IntercityBooking {
 export const bookIntercityLeg = (legId: string, booking: IntercityBooking) =>
   post(path`/operations/logistics/legs/${legId}/book`, booking);
 
+/** The customer is sent the new estimate each time. */
 export const rebookIntercity = (
   bookingId: string,
   booking: IntercityBooking & { reason: string },
-  still: StillSo,
-) => post(path`/operations/logistics/bookings/${bookingId}/rebook`, booking, still);
+  _still: StillSo,
+) => post(path`/operations/logistics/bookings/${bookingId}/rebook`, booking);

@@ -6,5 +6,6 @@ export interface LostParcel {
   note: string;
 }
 
-export const recordLostInTransit = (orderLineId: string, reason: string, still: StillSo) =>
-  post<LostParcel>(path`/operations/order-lines/${orderLineId}/lost-in-transit`, { reason }, still);
+/** The merchant is paid for it. */
+export const recordLostInTransit = (orderLineId: string, reason: string, _still: StillSo) =>
+  post<LostParcel>(path`/operations/order-lines/${orderLineId}/lost-in-transit`, { reason });

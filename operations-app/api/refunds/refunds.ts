@@ -94,7 +94,7 @@ export interface RefundAmountChange {
 
 /** Asks for a partial refund, which a second worker confirms. */
 export const adjustRefundAmount = (refundId: string, change: RefundAmountChange) =>
-  post(path`/operations/refunds/${refundId}/amount`, change, 'versioned');
+  post(path`/operations/refunds/${refundId}/amount`, change);
 
 export const confirmPartialRefund = (refundId: string, expectedApprovalId: string) =>
   post(path`/operations/refunds/${refundId}/confirm-partial`, { expectedApprovalId }, 'versioned');
@@ -107,7 +107,7 @@ export const rejectPartialRefund = (refundId: string, note: string, expectedAppr
   );
 
 export const requestFullRefund = (refundId: string, note: string, expectedVersion: number) =>
-  post(path`/operations/refunds/${refundId}/request-full`, { note, expectedVersion }, 'versioned');
+  post(path`/operations/refunds/${refundId}/request-full`, { note, expectedVersion });
 
 export const confirmFullRefund = (refundId: string, expectedApprovalId: string) =>
   post(path`/operations/refunds/${refundId}/confirm-full`, { expectedApprovalId }, 'versioned');

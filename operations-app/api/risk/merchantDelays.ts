@@ -50,11 +50,12 @@ export type MerchantDelayDecision = { reason: string } & (
     }
 );
 
+/** A deadline may be extended again, so the delay doesn't show whether the last one went through. */
 export const resolveMerchantDelay = (
   flagId: string,
   decision: MerchantDelayDecision,
-  still: StillSo,
-) => post(path`/operations/merchant-delays/${flagId}/resolve`, decision, still);
+  _still: StillSo,
+) => post(path`/operations/merchant-delays/${flagId}/resolve`, decision);
 
 /** Each delay is decided on its own: some may be refused. */
 export interface BulkDelayResult {
@@ -63,5 +64,5 @@ export interface BulkDelayResult {
 
 export const resolveMerchantDelaysBulk = (
   decision: MerchantDelayDecision & { flag_ids: string[] },
-  still: StillSo,
-) => post<BulkDelayResult>('/operations/merchant-delays/bulk-resolve', decision, still);
+  _still: StillSo,
+) => post<BulkDelayResult>('/operations/merchant-delays/bulk-resolve', decision);

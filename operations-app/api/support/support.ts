@@ -155,6 +155,9 @@ export interface SupportCaseChange {
   reason?: string;
 }
 
+/** What a case gets more than once: a later version doesn't show whether the last one went through. */
+const ADDS: readonly (SupportCaseAction | undefined)[] = ['reply', 'notes', 'escalate'];
+
 export const supportCaseAction = (
   caseId: string,
   action?: SupportCaseAction,
@@ -165,7 +168,7 @@ export const supportCaseAction = (
       ? path`/operations/support/cases/${caseId}/${action}`
       : path`/operations/support/cases/${caseId}`,
     body,
-    'versioned',
+    ADDS.includes(action) ? undefined : 'versioned',
   );
 
 export interface CaseDuplicates {

@@ -148,7 +148,11 @@ export const submitTreasuryTransfer = (transferId: string) =>
   post<TransferActionResult>(path`/operations/treasury/transfers/${transferId}/submit`, {});
 
 export const cancelTreasuryTransfer = (transferId: string, reason: string) =>
-  post<TransferActionResult>(path`/operations/treasury/transfers/${transferId}/cancel`, { reason });
+  post<TransferActionResult>(
+    path`/operations/treasury/transfers/${transferId}/cancel`,
+    { reason },
+    'same again',
+  );
 
 export interface TreasuryExecution {
   bankReference: string;
@@ -182,6 +186,7 @@ export const markTreasuryNeedsReconciliation = (transferId: string, reason: stri
   post<TransferActionResult>(
     path`/operations/treasury/transfers/${transferId}/needs-reconciliation`,
     { reason },
+    'same again',
   );
 
 export const checkTreasuryTransfer = (transferId: string) =>

@@ -113,7 +113,12 @@ export type WorkerAreasChange = (
 ) & { reason: string; expectedVersion: number };
 
 export const changeWorkerAreas = (operatorId: string, change: WorkerAreasChange) =>
-  post(path`/operations/workforce/workers/${operatorId}/areas`, change, 'versioned');
+  post(
+    path`/operations/workforce/workers/${operatorId}/areas`,
+    change,
+    // Each grant stands for itself.
+    'grant' in change ? undefined : 'versioned',
+  );
 
 export const setWorkerStatus = (
   operatorId: string,

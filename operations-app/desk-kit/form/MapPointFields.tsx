@@ -1,7 +1,7 @@
 import { Grid, PlacePicker, type PlacePoint, TextInput } from '@vemora/ui';
 import { Unfold } from '../layout/Unfold';
+import type { Fields } from './fields';
 import { decimal, limited } from './kinds';
-import { useForm } from './useForm';
 
 const within = (limit: number) =>
   limited(
@@ -9,30 +9,32 @@ const within = (limit: number) =>
     (degrees) => Math.abs(degrees) <= limit,
     `Enter a number from -${limit} to ${limit}.`,
   );
-const KINDS = { latitude: within(90), longitude: within(180) };
+
+/** What a form begins with that asks for a point, and what its texts must be. */
+export const NO_POINT = { latitude: '', longitude: '' };
+export const POINT_KINDS = { latitude: within(90), longitude: within(180) };
+
+type PointFields = Pick<Fields<typeof NO_POINT, typeof POINT_KINDS>, 'field' | 'set' | 'read'>;
 
 /** A ten-millionth of a degree is a centimetre, and is never written with an exponent. */
 const degrees = (value: number) => value.toFixed(7).replace(/\.?0+$/, '');
 
-/** A point that is marked on the map or typed as numbers; `MapPointFields` asks for it. */
-export function useMapPoint() {
-  const form = useForm({ latitude: '', longitude: '' }, { kinds: KINDS });
-  const latitude = form.canRead('latitude') ? form.read('latitude') : undefined;
-  const longitude = form.canRead('longitude') ? form.read('longitude') : undefined;
-  const point: PlacePoint | undefined =
-    latitude === undefined || longitude === undefined ? undefined : { latitude, longitude };
-  return { form, point, reset: form.reset };
+/** The point that is marked on the map or typed as numbers, once it is whole. */
+export function pointIn(form: PointFields): PlacePoint | undefined {
+  const latitude = form.read('latitude');
+  const longitude = form.read('longitude');
+  return latitude === undefined || longitude === undefined ? undefined : { latitude, longitude };
 }
 
 interface Props {
-  of: ReturnType<typeof useMapPoint>;
+  of: PointFields;
   disabled: boolean;
 }
 
-export const MapPointFields = ({ of: { form, point }, disabled }: Props) => (
+export const MapPointFields = ({ of: form, disabled }: Props) => (
   <>
     <PlacePicker
-      value={point}
+      value={pointIn(form)}
       disabled={disabled}
       onChange={(chosen) =>
         form.set({ latitude: degrees(chosen.latitude), longitude: degrees(chosen.longitude) })

@@ -19,15 +19,16 @@ interface Options<Values, Kinds> {
    * new records. The rest is stored, and stays until a newer reading has something else.
    */
   once?: true | readonly (keyof Values)[];
-  /** Of a form that makes new records, what stays for the next one, such as its city. */
-  stays?: readonly (keyof Values)[];
+  /** Of a form that makes new records, what stays for the next one, such as its city; `true` for all of it. */
+  stays?: true | readonly (keyof Values)[];
   /** What goes out with it and is chosen elsewhere: another choice makes it something new to send. */
   goesWith?: unknown;
   /**
    * What was typed is back when the form was left and is opened again. Not for dialogs: cancelled, they open blank.
    * 'when cut short' gives back only what was refused after that, or what stood there when the sign-in ended.
+   * 'whatever is open' is for what stands beside a queue and belongs to none of its records.
    */
-  isGivenBack?: boolean | 'when cut short';
+  isGivenBack?: boolean | 'when cut short' | 'whatever is open';
 }
 
 /** What is typed and chosen in a form. A write that is given it sends it, and sees to all that follows. */
@@ -123,7 +124,9 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
   const values = { ...start, ...touched };
   const edits = once !== true;
   const isOnce = (name: string) =>
-    edits ? once.includes(name as keyof Values) : !stays.includes(name as keyof Values);
+    edits
+      ? once.includes(name as keyof Values)
+      : stays !== true && !stays.includes(name as keyof Values);
   const isChange = ({ is, follows }: Typed, name: string) => !follows && !isSame(is, stored[name]);
   const changes = textsOf(only(current.typed, isChange));
   const changed = Object.keys(changes).length > 0;
@@ -160,12 +163,15 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
   const left = useLeftText({
     form: Object.keys(start),
     of,
+    isOfScreen: isGivenBack === 'whatever is open',
     isForAny: writes.areForAny,
+    // Its write may be named only by the press.
     isSent: () => once === true || once.length > 0 || writes.areThere(),
     typed: kept,
     begun: only(
       kept,
-      (_, name) => isGivenBack === true && (!edits || isOnce(name) || isBlank(stored[name])),
+      (_, name) =>
+        isGivenBack !== 'when cut short' && (!edits || isOnce(name) || isBlank(stored[name])),
     ),
     refused: current.refused,
     restore: ({ typed: back, refused }) =>

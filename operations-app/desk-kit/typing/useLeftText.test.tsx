@@ -1,5 +1,5 @@
-import { act, screen } from '@testing-library/react-native';
-import { TextInput } from '@vemora/ui';
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { getOfflineStorage, TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
@@ -15,6 +15,7 @@ import { RecordList } from '../layout/RecordList';
 import { Outcome } from '../outcome/Outcome';
 import { usePlace } from '../place/usePlace';
 import { useWrite } from '../write/useWrite';
+import { textsOfPerson } from './leftTexts';
 
 const sandbox = installSandbox();
 
@@ -69,6 +70,9 @@ test('what somebody was writing is back with its record; a stored value is the s
   await press('Open the case');
   noteIs('ring twice');
   expect(screen.getByLabelText('Days')).toHaveDisplayValue('3');
+  // The page may still go under it.
+  const onDevice = () => getOfflineStorage().getItem(textsOfPerson());
+  await waitFor(async () => expect(await onDevice()).toContain('ring twice'));
 
   // It closes in the same moment in which it was sent.
   await press('Save');

@@ -55,6 +55,8 @@ interface Options {
   form: readonly unknown[];
   /** The record that it belongs to. In the row of a list it is known without. */
   of?: string;
+  /** It belongs to the whole screen, whatever is open there. */
+  isOfScreen?: boolean;
   /** It may be for one record or another. Without a record of its own, nobody knows then for whom it was begun. */
   isForAny?: () => boolean;
   /** What only narrows a list isn't worth it. */
@@ -75,6 +77,8 @@ interface Options {
 
 interface Last extends LeftText {
   begun: object;
+  /** What of it lies on the device: nothing yet of a text that has just come back. */
+  noted?: object;
   /** For whom it is. */
   isKnown: boolean;
   /** Where the screen is. */
@@ -96,6 +100,7 @@ export function useLeftText(options: Options) {
   const {
     form,
     of,
+    isOfScreen,
     isForAny,
     isSent,
     typed,
@@ -113,7 +118,7 @@ export function useLeftText(options: Options) {
   const key = JSON.stringify([screen, own]);
   const hasRecord = of !== undefined || row !== '';
   const address = addressOf(route);
-  const place = placeOf(route, own, hasRecord);
+  const place = placeOf(isOfScreen ? route && { name: route.name } : route, own, hasRecord);
   /** Also while it turns to another record: a late answer is for the one that it was sent for. */
   const by = useId() + key;
   const lastOf = useRef(new Map<string, Last>());
@@ -135,11 +140,19 @@ export function useLeftText(options: Options) {
     if (!before && !hasText(typed)) return;
     const at = before && areSame(typed, before.typed) ? before.place : place;
     const wasAt = before?.place ?? at;
-    const isNoted = wasAt === at && areSame(begun, before?.begun);
+    const isNoted = wasAt === at && areSame(begun, before?.noted);
     const last = before ?? { going: 0 };
     lastOf.current.set(
       by,
-      Object.assign(last, { typed, begun, refused, isKnown: isKnown(), address, place: at }),
+      Object.assign(last, {
+        typed,
+        begun,
+        noted: begun,
+        refused,
+        isKnown: isKnown(),
+        address,
+        place: at,
+      }),
     );
     if (isNoted) return;
     if (wasAt !== at) note(wasAt, {});
@@ -208,6 +221,7 @@ export function useLeftText(options: Options) {
         if (!last) continue;
         last.typed = left(last.typed);
         last.begun = left(last.begun);
+        last.noted = last.begun;
         if (!last.settle) note(last.place, last.begun);
       }
     },

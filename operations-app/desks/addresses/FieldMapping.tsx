@@ -5,7 +5,7 @@ import {
   submitFieldMapping,
 } from '../../api/addresses/addresses';
 import { needed } from '../../desk-kit/form/kinds';
-import { MapPointFields, useMapPoint } from '../../desk-kit/form/MapPointFields';
+import { MapPointFields, NO_POINT, POINT_KINDS, pointIn } from '../../desk-kit/form/MapPointFields';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
@@ -29,17 +29,18 @@ const FEATURE_TYPES = ['ROAD', 'BUILDING', 'ESTATE', 'ENTRANCE', 'OTHER'].map((v
 /** Places that the field team surveyed, with the form for the next one. */
 export function FieldMapping() {
   const entries = useRead(fieldMapping);
-  const type = useForm({ featureType: 'BUILDING' });
-  const form = useForm({ name: '', notes: '' }, { kinds: { name: needed() }, once: true });
-  const place = useMapPoint();
-  const { point } = place;
+  const form = useForm(
+    { featureType: 'BUILDING', name: '', notes: '', ...NO_POINT },
+    { kinds: { name: needed(), ...POINT_KINDS }, once: true, stays: ['featureType'] },
+  );
+  const point = pointIn(form);
   const recordOnce = useRecordOnce(fieldMapping);
   const submit = useWrite({
     form,
     done: 'The feature is saved.',
     send: (at: Pick<MappedFeature, 'latitude' | 'longitude'>) => {
       const feature = {
-        ...type.values,
+        featureType: form.values.featureType,
         name: form.toSend('name'),
         ...at,
         notes: form.toSend('notes'),
@@ -56,23 +57,23 @@ export function FieldMapping() {
     failed: 'Could not save.',
     refresh: ['field-mapping'],
   });
-  const send = async () => {
-    const saved = point && (await submit.run(point));
-    if (saved) place.reset();
-    return saved;
-  };
   return (
     <Section title="Field mapping" description={ABOUT}>
       <Card>
         <Stack gap={3}>
-          <SendForm of={submit} label="Submit feature" ready={point !== undefined} onSend={send}>
+          <SendForm
+            of={submit}
+            label="Submit feature"
+            ready={point !== undefined}
+            onSend={() => point && submit.run(point)}
+          >
             <ChoiceButtons
               label="Kind of feature"
               options={FEATURE_TYPES}
-              {...type.choice('featureType')}
+              {...form.choice('featureType')}
             />
             <TextInput label="Name" editable={!submit.busy} {...form.field('name')} />
-            <MapPointFields of={place} disabled={submit.busy} />
+            <MapPointFields of={form} disabled={submit.busy} />
             <TextInput label="Notes (optional)" editable={!submit.busy} {...form.field('notes')} />
           </SendForm>
         </Stack>

@@ -87,6 +87,9 @@ test('a parcel that a colleague has given away meanwhile is given to another one
   await press('Reassign', 2);
   expect(screen.getByLabelText(REASON)).toHaveDisplayValue('Her van broke down');
   expect(button('Reassign', 2)).toBeEnabled();
+  // It says nothing of another parcel.
+  await press('Reassign', 0);
+  expect(screen.getByLabelText(REASON)).toHaveDisplayValue('');
 });
 
 test('a class goes out as it was touched, on top of what a colleague saved, once that was seen', async () => {

@@ -330,6 +330,15 @@ test('Finance sees the beneficiaries and changes none', async () => {
 test('statement lines are matched or set aside, and differences resolved', async () => {
   await open('finance-officer', 'reconciliation');
   await see(/ · DEBIT UGX 3,500 · no reference$/);
+  // What is typed for one line stays with it.
+  await press('Ignore', 0);
+  await type('Why ignore this line', 'Not ours');
+  for (const [place, note] of ['Not ours', ''].entries()) {
+    await press('Cancel');
+    await press('Ignore', place);
+    expect(screen.getByLabelText('Why ignore this line')).toHaveDisplayValue(note);
+  }
+  await press('Cancel');
   await press('Match', 1);
   await type('Transfer id', ' transfer-e30b6d55 ');
   await press('Confirm match');

@@ -1,18 +1,31 @@
 import { Card, Stack, TextInput } from '@vemora/ui';
 import { createMerchantAccount } from '../../../api/accounts/accounts';
-import { MapPointFields, useMapPoint } from '../../../desk-kit/form/MapPointFields';
+import {
+  MapPointFields,
+  NO_POINT,
+  POINT_KINDS,
+  pointIn,
+} from '../../../desk-kit/form/MapPointFields';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { AreaChoice } from '../../orders/shared/AreaChoice';
 
-const EMPTY = { merchantId: '', businessName: '', contactPerson: '', wardId: '', categoryId: '' };
+const EMPTY = {
+  merchantId: '',
+  businessName: '',
+  contactPerson: '',
+  cityId: '',
+  wardId: '',
+  categoryId: '',
+  ...NO_POINT,
+};
 
 /** A merchant whose account the staff open by hand. */
 export function AddMerchantForm() {
-  const place = useMapPoint();
-  const { point } = place;
-  const form = useForm(EMPTY, { goesWith: point });
+  const form = useForm(EMPTY, { kinds: POINT_KINDS, once: true, stays: true });
+  const { cityId, ...account } = form.values;
+  const point = pointIn(form);
   const add = useWrite({
     form,
     send: createMerchantAccount,
@@ -27,8 +40,8 @@ export function AddMerchantForm() {
         <SendForm
           of={add}
           label="Add merchant"
-          ready={point !== undefined && Object.values(form.values).every(Boolean)}
-          onSend={() => point && add.run({ ...form.values, ...point })}
+          ready={point !== undefined && Object.values(account).every(Boolean)}
+          onSend={() => point && add.run({ ...account, ...point })}
         >
           <TextInput
             label="Phone (the merchant's login)"
@@ -40,8 +53,9 @@ export function AddMerchantForm() {
           <TextInput label="Contact person" editable={!busy} {...form.field('contactPerson')} />
           <AreaChoice
             label="Business area"
-            value={form.values.wardId}
-            onChange={(wardId) => form.set({ wardId })}
+            city={cityId}
+            value={account.wardId}
+            onChange={(wardId, city) => form.set({ wardId, cityId: city })}
             disabled={busy}
           />
           <TextInput
@@ -50,7 +64,7 @@ export function AddMerchantForm() {
             editable={!busy}
             {...form.field('categoryId')}
           />
-          <MapPointFields of={place} disabled={busy} />
+          <MapPointFields of={form} disabled={busy} />
         </SendForm>
       </Stack>
     </Card>

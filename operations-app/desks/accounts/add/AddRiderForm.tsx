@@ -7,8 +7,11 @@ import { AreaChoice } from '../../orders/shared/AreaChoice';
 
 /** A delivery partner whose account the staff open by hand. */
 export function AddRiderForm() {
-  const form = useForm({ phone: '', name: '', vehicleType: '', wardId: '' });
-  const { wardId, ...needed } = form.values;
+  const form = useForm(
+    { phone: '', name: '', vehicleType: '', cityId: '', wardId: '' },
+    { once: true, stays: true },
+  );
+  const { cityId, wardId, ...needed } = form.values;
   const add = useWrite({
     form,
     send: createRiderAccount,
@@ -42,8 +45,9 @@ export function AddRiderForm() {
           <AreaChoice
             label="Work area (optional)"
             optional
+            city={cityId}
             value={wardId}
-            onChange={(next) => form.set({ wardId: next })}
+            onChange={(ward, city) => form.set({ wardId: ward, cityId: city })}
             disabled={busy}
           />
         </SendForm>

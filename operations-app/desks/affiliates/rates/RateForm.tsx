@@ -1,5 +1,4 @@
 import { Card, Select, Stack, TextInput } from '@vemora/ui';
-import { useState } from 'react';
 import {
   type CompensationRates,
   setCompensationRate,
@@ -14,12 +13,16 @@ import { ratePercent, rateToSend } from './typedRate';
 
 /** Changes what workers earn from now on. */
 export function RateForm({ rates: { categories } }: { rates: CompensationRates }) {
-  const [category, setCategory] = useState('INVITED_CUSTOMER');
-  const chosen = categories.find((one) => one.category === category);
   const form = useForm(
-    { percent: '', reason: '' },
-    { kinds: { percent: needed(ratePercent), reason: atLeast(3) }, once: true },
+    { category: 'INVITED_CUSTOMER', percent: '', reason: '' },
+    {
+      kinds: { percent: needed(ratePercent), reason: atLeast(3) },
+      once: true,
+      stays: ['category'],
+    },
   );
+  const { category } = form.values;
+  const chosen = categories.find((one) => one.category === category);
   const save = useWrite({
     form,
     of: { id: category, name: chosen?.label },
@@ -53,8 +56,7 @@ export function RateForm({ rates: { categories } }: { rates: CompensationRates }
           <Select
             label="Rate"
             options={categories.map((one) => ({ value: one.category, label: one.label }))}
-            value={category}
-            onValueChange={setCategory}
+            {...form.choice('category')}
           />
           <TextInput
             label="New rate (%, 0 to 50)"

@@ -60,6 +60,8 @@ export function Products({ desk: { vertical, send, sendForm, write, formWrite } 
   const form = useForm(NEW_PRODUCT, {
     of: { id: 'new product', name: 'New product' },
     kinds: { price: shillings },
+    once: true,
+    stays: true,
   });
   const recordOnce = useRecordOnce(paidProducts(vertical));
   const turnOver = (product: PaidProduct) =>

@@ -27,7 +27,7 @@ interface Props {
 export function RestrictionEditor({ wardId, work }: Props) {
   const form = useForm(
     { hours: '24', reason: '' },
-    { of: wardId, kinds: { hours: restrictionHours, reason: atLeast(10) } },
+    { of: wardId, kinds: { hours: restrictionHours, reason: atLeast(10) }, once: true },
   );
   const review = () => {
     const hours = form.toSend('hours', 0);

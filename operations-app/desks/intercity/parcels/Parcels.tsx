@@ -30,8 +30,9 @@ const carrierOf = (parcels: readonly IntercityParcel[], bookingId: string) => {
 export function Parcels() {
   const read = useRead(intercityParcels);
   const right = useIntercityRight(mayReassignParcels);
-  const form = useForm({ riderId: NOBODY, reason: '' }, { once: true });
-  const [openId, setOpenId] = useState<string>();
+  /** The parcel that was opened last; what was typed for it stays when it is closed. */
+  const [{ lastId, isOpened }, setOpened] = useState({ lastId: '', isOpened: false });
+  const form = useForm({ riderId: NOBODY, reason: '' }, { of: lastId, once: true });
   const reassign = useWrite<unknown, string, StillSo>({
     form,
     of: (bookingId) => {
@@ -52,16 +53,17 @@ export function Parcels() {
   });
 
   const isOpen = (parcel: { bookingId: string; canReassign: boolean }) =>
-    right.shown && parcel.canReassign && openId === parcel.bookingId;
+    right.shown && parcel.canReassign && isOpened && lastId === parcel.bookingId;
   const open = (bookingId: string) => {
     form.set({ riderId: NOBODY });
-    // The reason may have been typed for another one: this one counts as it shows now.
+    // The reason may have been typed earlier: the parcel counts as it shows now.
     form.reviewed();
     reassign.clear();
-    setOpenId(bookingId);
+    setOpened({ lastId: bookingId, isOpened: true });
   };
+  const close = () => setOpened({ lastId, isOpened: false });
   const send = async (bookingId: string) => {
-    if (await reassign.run(bookingId)) setOpenId(undefined);
+    if (await reassign.run(bookingId)) close();
   };
   return (
     <>
@@ -108,7 +110,7 @@ export function Parcels() {
                       reassign={reassign}
                       inForce={right.inForce}
                       onSend={() => send(bookingId)}
-                      onCancel={() => setOpenId(undefined)}
+                      onCancel={close}
                     />
                   )}
                 </ListEntry>

@@ -9,7 +9,7 @@ import { NEW_SCHEDULE, newSchedule, SCHEDULE_FIELDS, SCHEDULE_KINDS } from './sc
 
 /** Adds a departure. What was typed stays for the next one, which often differs little. */
 export function NewSchedule() {
-  const form = useForm(NEW_SCHEDULE, { kinds: SCHEDULE_KINDS });
+  const form = useForm(NEW_SCHEDULE, { kinds: SCHEDULE_KINDS, once: true, stays: true });
   const recordOnce = useRecordOnce(intercitySchedules);
   const create = useLogisticsWrite({
     form,

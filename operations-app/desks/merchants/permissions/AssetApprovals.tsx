@@ -57,7 +57,7 @@ function waitingLine(waiting: { data?: WaitingEntitlements; isError: boolean }) 
 export function AssetApprovals({ merchantId: given }: Props) {
   const merchant = useTypedMerchant(given);
   const { id } = merchant;
-  const form = useForm({ reason: '' }, { of: id });
+  const form = useForm({ reason: '' }, { of: id, once: true, stays: true });
   const { reason } = form.values;
   const [roleEdit, setRoleEdit] = useState<{ key: string; roles: string[] }>();
   const act = useAct();

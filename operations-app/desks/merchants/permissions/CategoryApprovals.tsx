@@ -41,7 +41,7 @@ const FILTERS = [
 export function CategoryApprovals({ merchantId: given }: Props) {
   const merchant = useTypedMerchant(given);
   const { id } = merchant;
-  const form = useForm({ reason: '' }, { of: id });
+  const form = useForm({ reason: '' }, { of: id, once: true, stays: true });
   const { reason } = form.values;
   const { params, change } = usePlace('MerchantAccounts');
   const filter = params.status === 'HEALTH' ? 'HEALTH' : 'ALL';

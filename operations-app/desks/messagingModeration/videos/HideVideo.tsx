@@ -35,7 +35,7 @@ export function HideVideo({ place: { params, change } }: PanelProps) {
   const [choice, setChoice] = useState<ListingVideo>();
   const form = useForm(
     { reasonCode: 'CONTACT_DETAILS' as VideoTakedownReason, note: '' },
-    { once: ['note'], goesWith: choice?.video_id },
+    { once: true, stays: ['reasonCode'] },
   );
   const read = useRead(listingVideos(loaded));
   // A video that was replaced or hidden meanwhile isn't the one that was chosen.

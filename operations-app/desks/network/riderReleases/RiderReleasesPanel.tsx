@@ -49,8 +49,8 @@ const NOBODY_YET = { groupId: '', reason: 'REBALANCING' as ReleaseReason, note: 
 function ReleaseForm() {
   const form = useForm(NOBODY_YET, {
     kinds: { groupId: needed() },
-    // It is said of one delivery partner, and not of the next.
-    once: ['note'],
+    // They are said of one delivery partner, and not of the next.
+    once: ['reason', 'note'],
   });
   const mustSayWhy = form.values.reason === 'OTHER';
   const groupId = form.read('groupId');

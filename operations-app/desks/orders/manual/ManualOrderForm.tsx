@@ -40,14 +40,13 @@ const inWords = orDoubt('Could not create the order.');
 
 type OrderForm = Form<typeof NEW_ORDER, typeof ORDER_KINDS>;
 
-const ALL_FIELDS = Object.keys(NEW_ORDER) as (keyof typeof NEW_ORDER)[];
-
 /** What a caller orders. It stays filled in after the order was placed, and can go out once more. */
 export function ManualOrderForm({ onPlaced }: { onPlaced: (orderId: string) => void }) {
   const form: OrderForm = useForm(NEW_ORDER, {
     kinds: ORDER_KINDS,
     once: true,
-    stays: ALL_FIELDS,
+    stays: true,
+    isGivenBack: 'whatever is open',
   });
   const recordOnce = useRecordOnce(undefined);
   const create = useWrite({
@@ -90,8 +89,9 @@ export function ManualOrderForm({ onPlaced }: { onPlaced: (orderId: string) => v
           <AreaChoice
             label="Customer area (new customers)"
             optional
+            city={form.values.cityId}
             value={form.values.wardId}
-            onChange={(wardId) => form.set({ wardId })}
+            onChange={(wardId, cityId) => form.set({ wardId, cityId })}
           />
           <Select label="Fulfillment type" options={WAYS} {...form.choice('fulfilment')} />
           {/* Only out of sight for a pickup: the chosen city is kept too. */}
@@ -110,8 +110,9 @@ const Delivery = ({ of: form }: { of: OrderForm }) => (
   <Stack gap={3}>
     <AreaChoice
       label="Delivery area"
+      city={form.values.deliveryCityId}
       value={form.values.deliveryWardId}
-      onChange={(deliveryWardId) => form.set({ deliveryWardId })}
+      onChange={(deliveryWardId, deliveryCityId) => form.set({ deliveryWardId, deliveryCityId })}
     />
     <Stack gap={2}>
       <ThemedText style={styles.group}>Delivery fee per merchant id</ThemedText>

@@ -2,6 +2,7 @@ import { fireEvent, screen, waitFor, within } from '@testing-library/react-nativ
 import { Button } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { button, choose, gone, nth, press, see, type } from '../../../testing/steps';
@@ -154,12 +155,17 @@ test.each([
   },
 );
 
-/** The desk, with a way to leave it and come back. */
+/** The desk, with a way to leave it and come back to another order. */
 function Left() {
+  const { change } = usePlace('OrderDesk');
   const [visit, next] = useState(0);
+  const leave = () => {
+    change({ orderId: `order-0000100${visit + 1}` });
+    next(visit + 1);
+  };
   return (
     <>
-      <Button onPress={() => next(visit + 1)}>Leave and return</Button>
+      <Button onPress={leave}>Leave and return</Button>
       <OrderDesk key={visit} />
     </>
   );
@@ -182,4 +188,37 @@ test('an order that may have gone through is submitted again only by who was tol
   expect(sandbox.sentTo('POST', CREATE)).toHaveLength(1);
   await press('Submit order');
   await waitFor(() => expect(sandbox.sentTo('POST', CREATE)).toHaveLength(2));
+});
+
+test('a half-written order is back whole, whatever is open by then, and gone once it was sent', async () => {
+  await renderDesk(<Left />, sandbox.signInAs('fulfilment-officer'), { route: 'OrderDesk' });
+  const comeBack = async () => {
+    await press('Leave and return');
+    await press('New manual order');
+  };
+  await press('New manual order');
+  await type('Customer phone', '+256772100004');
+  await type('Merchant product id 1', 'product-3');
+  await type('Quantity 1', '4');
+  await choose('Fulfillment type', 'Delivery');
+  await chooseArea(-1, 'Kampala', 'Kololo');
+  await type('Merchant id 1', 'merchant-2');
+  await type('Delivery fee 1', '5000');
+  await comeBack();
+  await see('Kololo');
+  await press('Submit order');
+  await see('order-00001500');
+  expect(sandbox.sentTo('POST', CREATE)).toEqual([
+    {
+      customerPhone: '+256772100004',
+      items: [{ merchant_product_id: 'product-3', quantity: 4 }],
+      checkout: {
+        fulfillmentType: 'DELIVERY',
+        deliveryWardId: 'kampala-kololo',
+        deliveryFeesByMerchant: { 'merchant-2': '5000' },
+      },
+    },
+  ]);
+  await comeBack();
+  expect(field('Customer phone').props.value).toBe('');
 });

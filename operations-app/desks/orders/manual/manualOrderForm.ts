@@ -9,8 +9,10 @@ export const NEW_FEE = { merchantId: '', fee: '' };
 export const NEW_ORDER = {
   phone: '',
   /** Where a new customer lives. */
+  cityId: '',
   wardId: '',
   fulfilment: 'PICKUP' as ManualOrder['checkout']['fulfillmentType'],
+  deliveryCityId: '',
   deliveryWardId: '',
   items: [NEW_ITEM],
   fees: [NEW_FEE],

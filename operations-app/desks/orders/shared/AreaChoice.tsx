@@ -7,7 +7,9 @@ import { areaCities, areaWards } from '../queries';
 interface Props {
   /** The id of the chosen area; empty for none. */
   value: string;
-  onChange: (wardId: string) => void;
+  onChange: (wardId: string, cityId: string) => void;
+  /** Its town or city, for a form that keeps it: where the area comes back, its city must be there too. */
+  city?: string;
   label?: string;
   /** Offers "Not now" too. */
   optional?: boolean;
@@ -24,11 +26,13 @@ const emptyWords = ({ isError, isPending }: { isError: boolean; isPending: boole
 export function AreaChoice({
   value,
   onChange,
+  city,
   label = 'Area',
   optional = false,
   disabled = false,
 }: Props) {
-  const [cityId, setCityId] = useState('');
+  const [chosen, setChosen] = useState('');
+  const cityId = city ?? chosen;
   const cities = useQuery(areaCities);
   const wards = useQuery(areaWards(cityId));
   const areas = (wards.data ?? []).map(({ ward_id, name }) => ({ value: ward_id, label: name }));
@@ -48,9 +52,9 @@ export function AreaChoice({
         options={(cities.data ?? []).map(({ city_id, name }) => ({ value: city_id, label: name }))}
         emptyText={emptyWords(cities)}
         value={cityId}
-        onValueChange={(city) => {
-          setCityId(city);
-          onChange('');
+        onValueChange={(next) => {
+          setChosen(next);
+          onChange('', next);
         }}
         disabled={disabled}
       />
@@ -61,7 +65,7 @@ export function AreaChoice({
           options={optional ? [{ value: '', label: 'Not now' }, ...areas] : areas}
           emptyText={emptyWords(wards)}
           value={value}
-          onValueChange={onChange}
+          onValueChange={(wardId) => onChange(wardId, cityId)}
           disabled={disabled || wards.isError}
         />
       )}

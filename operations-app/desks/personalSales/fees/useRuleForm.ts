@@ -43,7 +43,12 @@ export function useRuleForm() {
   // The view itself reads them.
   const fees = useQuery({ ...handlingFees, enabled: false }).data as C2cHandlingFees | undefined;
   const stored = fees?.rules.find(({ rule_id }) => rule_id === ruleId);
-  const form = useForm(stored ? textsOf(stored) : NEW_RULE, { of: ruleId, kinds: KINDS });
+  const form = useForm(stored ? textsOf(stored) : NEW_RULE, {
+    of: ruleId,
+    kinds: KINDS,
+    once: ruleId ? [] : true,
+    stays: true,
+  });
   const { touched, values } = form;
 
   const turnTo = (id: string) => {

@@ -44,7 +44,7 @@ interface Change {
 /** What is done by itself when a support case opens. */
 export function AutomationsPanel() {
   const rules = useRead(automationRules);
-  const form = useForm(NEW_RULE, { kinds: { name: atLeast(3) } });
+  const form = useForm(NEW_RULE, { kinds: { name: atLeast(3) }, once: true, stays: true });
   const reason = useForm({ reason: '' }, { kinds: { reason: atLeast(5) }, once: true });
   const { name, priority, action } = form.values;
   const target = action === 'ALERT' ? 'worker' : 'tag';

@@ -16,7 +16,7 @@ const KINDS = { name: needed(), startsAt: needed(), endsAt: needed() };
 
 /** Begins an event as a draft, which no store sees yet. */
 export function CreateEvent() {
-  const form = useForm(NEW_EVENT, { kinds: KINDS, once: true });
+  const form = useForm(NEW_EVENT, { kinds: KINDS, once: true, isGivenBack: 'whatever is open' });
   const recordOnce = useRecordOnce(platformEvents);
   const create = useWrite({
     form,

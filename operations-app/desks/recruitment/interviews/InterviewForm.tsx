@@ -46,7 +46,10 @@ const startOf = (existing?: Omit<RecruitmentInterview, 'status'>) => ({
 
 /** Arranges an interview or changes one; the candidate is told. */
 export function InterviewForm({ d, existing, onDone, act }: Props) {
-  const form = useForm(startOf(existing), { kinds: { minutes: whole } });
+  const form = useForm(startOf(existing), {
+    kinds: { minutes: whole },
+    once: existing ? [] : true,
+  });
   const [problem, setProblem] = useState('');
   const { version } = existing ?? d;
   const overtaken = useOvertaken(

@@ -37,7 +37,7 @@ function ruleWords(rule: HandlingRule): string {
 /** What must not travel together, and what only some vehicles may carry. */
 export function HandlingRulesCard() {
   const rules = useRead(handlingRules);
-  const rule = useForm(NEW_RULE);
+  const rule = useForm(NEW_RULE, { once: true, stays: true, isGivenBack: 'whatever is open' });
   // One that waits for the City Manager isn't listed yet.
   const add = useWrite({
     form: rule,

@@ -20,7 +20,7 @@ interface Props {
   line: StatementLine;
   /** The read that shows the line. */
   list: ReturnType<typeof statementLines>;
-  /** One for all lines: its note stays when another one is opened. */
+  /** Of the line, and also there while nothing is done with it. */
   form: Form<{ transferId: string; note: string }, object>;
   onClose: () => void;
 }
@@ -52,10 +52,7 @@ export function LineAction({ kind, line, list, form, onClose }: Props) {
   });
 
   const send = async () => {
-    const sent = await write.run();
-    if (!sent) return;
-    form.set({ note: '' });
-    onClose();
+    if (await write.run()) onClose();
   };
   return (
     <SendForm

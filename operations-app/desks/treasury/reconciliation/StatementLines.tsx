@@ -31,7 +31,8 @@ const WAITING = ['UNMATCHED', 'SUGGESTED'];
 
 interface Opened {
   lineId: string;
-  kind: 'match' | 'ignore';
+  /** Nothing once it was closed; what was typed for the line stays. */
+  kind?: 'match' | 'ignore';
 }
 
 /** What the statements say happened. A person ties each line to its transfer, or sets it aside. */
@@ -43,15 +44,15 @@ export function StatementLines({
   const { params, change } = usePlace('Treasury');
   const tab = listTab(params.list);
   const [opened, setOpened] = useState<Opened>();
-  // Two lines may belong to the same transfer: the second one is something new to send.
-  const form = useForm({ transferId: '', note: '' }, { goesWith: opened?.lineId });
   const list = statementLines(country_id, tab);
   const lines = useRead(list);
-
-  const open = ({ line_id, suggested_sweep_ids }: StatementLine, kind: Opened['kind']) => {
-    form.fill({ ...form.values, transferId: suggested_sweep_ids?.[0] ?? '' });
-    setOpened({ lineId: line_id, kind });
-  };
+  const suggested = lines.data?.lines.find(({ line_id }) => line_id === opened?.lineId);
+  const form = useForm(
+    { transferId: suggested?.suggested_sweep_ids?.[0] ?? '', note: '' },
+    { of: opened?.lineId, once: true },
+  );
+  const isOpen = ({ line_id }: StatementLine) =>
+    opened?.kind !== undefined && opened.lineId === line_id;
   return (
     <Card>
       <Section
@@ -79,26 +80,26 @@ export function StatementLines({
                           lines={[matchWords(line)]}
                           actions={
                             WAITING.includes(line.match_status) &&
-                            opened?.lineId !== line.line_id &&
+                            !isOpen(line) &&
                             STEPS.map(({ kind, label }) => (
                               <Button
                                 key={kind}
                                 variant="secondary"
                                 size="sm"
-                                onPress={() => open(line, kind)}
+                                onPress={() => setOpened({ lineId: line.line_id, kind })}
                               >
                                 {label}
                               </Button>
                             ))
                           }
                         />
-                        {WAITING.includes(line.match_status) && opened?.lineId === line.line_id && (
+                        {WAITING.includes(line.match_status) && opened?.kind && isOpen(line) && (
                           <LineAction
                             kind={opened.kind}
                             line={line}
                             list={list}
                             form={form}
-                            onClose={() => setOpened(undefined)}
+                            onClose={() => setOpened({ lineId: line.line_id })}
                           />
                         )}
                       </NamedRecord>

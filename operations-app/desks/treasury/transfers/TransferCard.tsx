@@ -101,7 +101,6 @@ export function TransferCard({ transfer: row, readAt, overview }: Props) {
         typed={form.values.reason}
         changed="This transfer changed. Close this review and open it again."
         confirmDisabled={!ready(form, transfer)}
-        onDone={(answer) => answer && form.clear()}
       >
         {explain && <ThemedText>{explain(transfer)}</ThemedText>}
         <ActionFields action={action} form={form} transfer={transfer} overview={overview} />

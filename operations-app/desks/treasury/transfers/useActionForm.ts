@@ -16,7 +16,7 @@ const EMPTY = {
 
 const KINDS = { executedAt: midnight, feeAmount: moneyText, amount: moneyText };
 
-/** What is typed and chosen for the steps of one transfer. It stays until a step has succeeded. */
+/** What is typed and chosen for the steps of one transfer. It stays until a step has succeeded, and the codes longer. */
 export function useActionForm({ fee_kinds, fee_charged_to }: TreasuryOverview) {
   const form = useForm(
     {
@@ -25,14 +25,12 @@ export function useActionForm({ fee_kinds, fee_charged_to }: TreasuryOverview) {
       feeChargedTo: 'TREASURY_ACCOUNT',
       evidenceKind: 'BANK_CONFIRMATION',
     },
-    { kinds: KINDS },
+    { kinds: KINDS, once: true, stays: ['feeKind', 'feeChargedTo', 'evidenceKind'] },
   );
   return {
     ...form,
     feeKind: offered(fee_kinds, form.values.feeKind),
     feeChargedTo: offered(fee_charged_to, form.values.feeChargedTo),
-    /** What was chosen among codes stays for the next step. */
-    clear: () => form.set(EMPTY),
   };
 }
 

@@ -28,7 +28,8 @@ const reviewKey = (transfer: TreasuryTransfer) =>
     transfer.currency,
     transfer.destination,
     transfer.beneficiary?.version_id,
-    [...transfer.actions].sort(),
+    // The worker's own fee brings this one, also where its answer was lost.
+    transfer.actions.filter((action) => action !== 'reverse_fee').sort(),
   );
 
 function said(answer: TransferActionResult | 'stored' | undefined, { action }: Choice) {

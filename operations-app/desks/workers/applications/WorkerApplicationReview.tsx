@@ -59,7 +59,7 @@ export function WorkerApplicationReview({ application, me, onDone }: Props) {
       reason: '',
     },
     // What was chosen for one version says nothing of the next.
-    { of: `${applicationId} ${version}` },
+    { of: `${applicationId} ${version}`, once: true },
   );
   const { values } = form;
   const { title, reason } = values;
