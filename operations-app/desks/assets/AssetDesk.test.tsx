@@ -184,6 +184,16 @@ test('the money of a property deal goes out once', async () => {
   expect(sandbox.sentTo('POST', `${FINANCE}/deal-649/payout`)).toHaveLength(1);
 });
 
+test("a payout that failed is not taken for the next deal's", async () => {
+  await property({ queue: 'DEALS', deal: 'deal-649' });
+  await see(/^Payment captured/);
+  sandbox.answer('POST', `${FINANCE}/deal-649/payout`, 409, { error: 'Not now.' });
+  await press('Send / retry seller payout');
+  await see('Not now.');
+  fireEvent.press(await see(/^Plot in Katabi/));
+  await see(/^House in Kitoro.*: Not now\.$/);
+});
+
 test('a buyer is refunded in full only after a second look', async () => {
   await property({ queue: 'DEALS', deal: 'deal-649' });
   await see(/^Payment captured/);

@@ -11,6 +11,7 @@ import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useOpenedInSight } from '../../../desk-kit/layout/useOpenedInSight';
 import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
+import { named } from '../../../desk-kit/outcome/outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -55,6 +56,11 @@ export function PropertyDeal({ desk, dealId, name }: Props) {
       act,
       asSeen(propertyDeal(dealId), ({ deal }) => deal),
     );
+  // The last one may have been for the deal that was open before.
+  const { outcome } = write;
+  const told = {
+    outcome: outcome?.record && outcome.about !== dealId ? named(outcome.record, outcome) : outcome,
+  };
   const top = useOpenedInSight();
   return (
     <View ref={top}>
@@ -137,7 +143,7 @@ export function PropertyDeal({ desk, dealId, name }: Props) {
           </DeskRead>
         </KeepsRoom>
         {/* Not in there: it is told at once, while the deal is still read again. */}
-        <OutcomeInSight of={[write, refund]} tone="success" />
+        <OutcomeInSight of={[told, refund]} tone="success" />
         <KeepsRoom away={read.isFetching}>{isSettled(read) && <Past of={read.data} />}</KeepsRoom>
         <DecisionDialog
           of={refund}
