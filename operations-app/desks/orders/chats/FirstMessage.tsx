@@ -1,4 +1,4 @@
-import { Button, Row, Stack, TextInput } from '@vemora/ui';
+import { Button, Row, SendOnEnter, Stack, TextInput } from '@vemora/ui';
 import { type OrderParty, sendOrderChat, startOrderChat } from '../../../api/orders/orderChats';
 import type { Form } from '../../../desk-kit/form/useForm';
 import { refusalOr } from '../../../desk-kit/outcome/failureWords';
@@ -39,21 +39,24 @@ export function FirstMessage({ to, form, orderId, onBack }: Props) {
     failed: (error) => failureOf(error, body),
     refresh: [['order-chats', orderId]],
   });
+  const send = () => message.run();
 
   return (
     <Stack gap={2}>
-      <TextInput
-        label={firstMessageLabel(to)}
-        {...form.field('first')}
-        editable={!message.busy}
-        autoFocus
-      />
+      <SendOnEnter onSend={body ? send : undefined}>
+        <TextInput
+          label={firstMessageLabel(to)}
+          {...form.field('first')}
+          editable={!message.busy}
+          autoFocus
+        />
+      </SendOnEnter>
       <Outcome of={message} />
       <Row gap={2}>
         <Button variant="secondary" size="sm" onPress={onBack}>
           Back
         </Button>
-        <Button size="sm" disabled={!body} loading={message.busy} onPress={() => message.run()}>
+        <Button size="sm" disabled={!body} loading={message.busy} onPress={send}>
           Send
         </Button>
       </Row>

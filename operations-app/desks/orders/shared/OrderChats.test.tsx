@@ -30,7 +30,7 @@ test('a first message arrives once however often it is sent, and leads into the 
   await press('Send');
   await screen.findByText(/the message may have arrived\. Trying again is safe/);
   write('Hello there');
-  await press('Send');
+  fireEvent(screen.getByLabelText(/^First message/), 'submitEditing');
   await screen.findByText('Hello there');
   await screen.findByRole('button', { name: 'Back to Chat' });
 

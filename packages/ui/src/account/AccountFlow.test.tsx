@@ -4,6 +4,7 @@ import {
   continueWithGoogle,
   createAccount,
   fillInRegistration,
+  returnFromGoogle,
   settle,
   typeCode,
 } from '../testing/accountSteps';
@@ -17,6 +18,7 @@ import { heldAnswer } from '../testing/heldAnswer';
 import { refusal } from '../testing/refusal';
 import { VemoraAccountFlow } from './AccountFlow';
 import type { AppCode } from './accountKit';
+import { savePendingSignIn } from './google/pendingSignIn';
 
 const DEMAND = {
   twoStepRequired: true,
@@ -120,6 +122,19 @@ test('a code is still asked for after the page was loaded anew, until somebody s
   await reload();
   expect(screen.getByRole('button', { name: 'Continue with Google' })).toBeOnTheScreen();
   expect(onSignedIn).not.toHaveBeenCalled();
+});
+
+test('an earlier code is not asked of whoever has chosen another account at Google since', async () => {
+  const { answers } = open();
+  await continueWithGoogle(answers, LINK);
+  screen.unmount();
+  // A browser's Back may lead past that screen.
+  await savePendingSignIn('OPERATOR', 'finish', 'LOGIN');
+  returnFromGoogle();
+  const next = open();
+  next.answers['/google/finish'] = { status: 'SIGNED_IN', result: SESSION };
+  await settle();
+  expect(next.onSignedIn).toHaveBeenCalledWith(SESSION);
 });
 
 test('a registration that has expired says so at the sign-in', async () => {

@@ -4,7 +4,8 @@ import type { SignInSession } from './accountApi';
 import { accountKitConfig } from './accountKit';
 import { type AccountNavigation, AccountNavProvider } from './accountNav';
 import { FIRST_STACK, navigated, replaced, wentBack } from './accountStack';
-import { keepCodeStep, keptCodeStep } from './google/pendingSignIn';
+import { codeStepToGoOn } from './google/googleReturn';
+import { keepCodeStep } from './google/pendingSignIn';
 import { SignIn } from './SignIn';
 
 // Most people need neither.
@@ -35,7 +36,7 @@ export function VemoraAccountFlow({ onSignedIn, loginFooter, intro }: Props) {
       keepCodeStep(app, stack.at(-1));
       return;
     }
-    keptCodeStep(app).then((kept) => {
+    codeStepToGoOn(app).then((kept) => {
       if (kept) setStack((current) => (current === FIRST_STACK ? [...current, kept] : current));
     });
   }, [stack]);

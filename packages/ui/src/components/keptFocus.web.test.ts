@@ -39,14 +39,22 @@ test('a button that was off while it worked gets the focus back, unless it went 
   expect(document.activeElement).toBe(next);
 });
 
+const click = (id: string) => {
+  find(id).focus();
+  find(id).dispatchEvent(new Event('pointerdown', { bubbles: true }));
+};
+
 test.each([
-  ['goes back to the field whose text it sent', '', 'message'],
-  ['is left where the text is still being sent', 'On my way', ''],
-])('the focus of a button that stays off %s', async (_way, rest, place) => {
+  ['goes back to the field whose text it sent', press, false, '', 'message'],
+  ['is left where the text is still being sent', press, false, 'On my way', ''],
+  ['goes back to the field also after a click', click, true, '', 'message'],
+  ['brings up no keyboard under a finger', click, false, '', ''],
+])('the focus of a button that stays off %s', async (_way, send, mouse, rest, place) => {
+  window.matchMedia = () => ({ matches: mouse }) as MediaQueryList;
   document.body.innerHTML =
     '<main><input id="message" value="On my way"><button id="send"></button></main>';
   find('message').focus();
-  press('send');
+  send('send');
   (find('message') as HTMLInputElement).value = rest;
   find('send').blur();
   find('send').toggleAttribute('disabled', true);

@@ -1,3 +1,4 @@
+import { hasMouse } from '../platform/hasMouse';
 import { OUTCOME } from './outcomeMark';
 
 /** Long enough for the line that says how something ended, short enough for the next key. */
@@ -103,7 +104,9 @@ export function keepFocus(): void {
 
   /** A touch screen would bring up its keyboard. */
   const emptied = () =>
-    byKey && written?.value === '' && isShown(written) && !isOff(written) ? written : undefined;
+    (byKey || hasMouse()) && written?.value === '' && isShown(written) && !isOff(written)
+      ? written
+      : undefined;
 
   const settle = () => {
     clearTimeout(waiting);

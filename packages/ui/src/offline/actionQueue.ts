@@ -12,7 +12,7 @@ import {
   replaceSession,
   sessionHolds,
 } from './actionQueueSession';
-import { isOnline, subscribeNetwork } from './networkMonitor';
+import { isOnline, onReconnected } from './networkMonitor';
 import { offlineStorageIsProtected } from './storageSetup';
 import { NEEDS_SECURE_STORAGE } from './unsafeStoreGuard';
 
@@ -151,11 +151,7 @@ let followsNetwork = false;
 function sendWhenBackOnline(): void {
   if (followsNetwork) return;
   followsNetwork = true;
-  let wasOnline = isOnline();
-  subscribeNetwork(() => {
-    const cameBack = isOnline() && !wasOnline;
-    wasOnline = isOnline();
-    if (!cameBack) return;
+  onReconnected(() => {
     if (currentSession().bound) startOfflineQueue().catch(() => {});
     else void flushOfflineQueue();
   });

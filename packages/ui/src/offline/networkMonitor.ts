@@ -80,6 +80,16 @@ export function subscribeNetwork(listener: () => void): () => void {
   };
 }
 
+/** Calls the listener whenever the connection is back. */
+export function onReconnected(listener: () => void): () => void {
+  let wasOnline = isOnline();
+  return subscribeNetwork(() => {
+    const isBack = isOnline() && !wasOnline;
+    wasOnline = isOnline();
+    if (isBack) listener();
+  });
+}
+
 export const useNetworkStatus = (): NetworkStatus =>
   useSyncExternalStore(subscribeNetwork, currentStatus, currentStatus);
 

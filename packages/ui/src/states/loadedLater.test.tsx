@@ -1,6 +1,7 @@
-import { render, screen } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { Text, TextInput } from 'react-native';
+import { setOnline } from '../offline/networkMonitor';
 import { press, see } from '../testing/screenSteps';
 import { ErrorBoundary } from './ErrorBoundary';
 import { loadedLater } from './loadedLater';
@@ -22,7 +23,16 @@ test('what is loaded once shows at once afterwards', async () => {
   expect(load).toHaveBeenCalledTimes(1);
 });
 
-test('a lost connection leaves what stands around it, and another try loads it', async () => {
+test.each([
+  ['another try', () => press('Try again')],
+  [
+    'the end of the outage',
+    async () => {
+      act(() => setOnline(false));
+      act(() => setOnline(true));
+    },
+  ],
+])('a lost connection leaves what stands around it, and %s loads it', async (_what, goOn) => {
   const lost = Object.assign(new Error('/part.js'), { name: 'AsyncRequireError' });
   const Part = loadedLater(
     jest
@@ -37,7 +47,8 @@ test('a lost connection leaves what stands around it, and another try loads it',
     </>,
   );
   const note = screen.getByLabelText('Note');
-  await press('Try again');
+  await see('Try again');
+  await goOn();
   await see('Hello Grace');
   expect(screen.getByLabelText('Note')).toBe(note);
 });

@@ -1,4 +1,5 @@
-import { type ComponentType, useEffect, useState } from 'react';
+import { type ComponentType, useEffect, useEffectEvent, useState } from 'react';
+import { onReconnected } from '../offline/networkMonitor';
 import { sharedCode } from '../platform/sharedCode';
 import { LoadError } from './LoadError';
 import { LoadingSkeleton } from './LoadingSkeleton';
@@ -40,6 +41,8 @@ export function loadedLater<Props extends object>(
       show({});
       begin(show);
     };
+    const goOn = useEffectEvent(tryAgain);
+    useEffect(() => (failure ? onReconnected(() => goOn()) : undefined), [failure]);
 
     if (Part) return <Part {...props} />;
     if (!failure) return <LoadingSkeleton shape="detail" label="Opening" />;

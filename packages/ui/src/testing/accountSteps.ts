@@ -6,15 +6,20 @@ import { choose } from './screenSteps';
 
 export const settle = () => act(async () => {});
 
+/** The person comes back from Google. */
+export function returnFromGoogle() {
+  // The kit listens for returns from the moment it loads.
+  const [, receiveLink] = jest.mocked(Linking.addEventListener).mock.calls[0] ?? [];
+  act(() => receiveLink?.({ url: 'vemora-operations://google-auth?vemora_google_code=code' }));
+}
+
 /** Goes to Google and comes back, upon which the service gives this answer. */
 export async function continueWithGoogle(answers: Record<string, unknown>, finish: unknown) {
   answers['/google/start'] = { finishToken: 'finish', authorizationUrl: 'https://google.example' };
   answers['/google/finish'] = finish;
   fireEvent.press(screen.getByRole('button', { name: 'Continue with Google' }));
   await settle();
-  // The kit listens for returns from the moment it loads.
-  const [, receiveLink] = jest.mocked(Linking.addEventListener).mock.calls[0] ?? [];
-  act(() => receiveLink?.({ url: 'vemora-operations://google-auth?vemora_google_code=code' }));
+  returnFromGoogle();
   await settle();
 }
 

@@ -3,6 +3,7 @@ import { handOffToBrowser, returnAddress } from '../../platform/browserHandOff';
 import { onDeepLink, startingLink } from '../../platform/deepLinks';
 import type { GoogleLinkDemand, GoogleSignupDemand, SignInAnswer } from '../accountApi';
 import type { AppCode } from '../accountKit';
+import type { AccountEntry } from '../accountStack';
 import {
   deletePendingSignIn,
   type GooglePurpose,
@@ -109,6 +110,12 @@ export async function isReturningToSignIn(app: AppCode): Promise<boolean> {
   if (!waiting) return (await keptCodeStep(app)) !== undefined;
   // Without a record of it the sign-in screen says that it has to begin again.
   return (await pendingPurpose(app)) !== 'LINK';
+}
+
+/** The screen on which somebody still has a code to type, unless they have been with Google once more since. */
+export async function codeStepToGoOn(app: AppCode): Promise<AccountEntry | undefined> {
+  await started;
+  return waiting ? undefined : keptCodeStep(app);
 }
 
 /**

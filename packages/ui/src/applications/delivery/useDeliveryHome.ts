@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { isOnline, subscribeNetwork } from '../../offline/networkMonitor';
+import { isOnline, onReconnected } from '../../offline/networkMonitor';
 import { isInForeground, onForeground } from '../../platform/appActivity';
 import type { ApplicantHomeProps } from '../applicantHome';
 import { isWaiting } from '../applicationTables';
@@ -7,16 +7,6 @@ import { OwnRefusal } from '../useActions';
 import { useApplicantHome } from '../useApplicantHome';
 
 const CHECK_EVERY = 60_000;
-
-/** Calls the listener whenever the connection is back. */
-function onReconnected(listener: () => void): () => void {
-  let wasOnline = isOnline();
-  return subscribeNetwork(() => {
-    const isBack = isOnline() && !wasOnline;
-    wasOnline = isOnline();
-    if (isBack) listener();
-  });
-}
 
 /** What the home of delivery partners holds and does. It looks for news by itself while there may be some. */
 export function useDeliveryHome({
