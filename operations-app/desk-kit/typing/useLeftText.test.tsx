@@ -13,6 +13,7 @@ import { SendForm } from '../form/SendForm';
 import { useForm } from '../form/useForm';
 import { RecordList } from '../layout/RecordList';
 import { Outcome } from '../outcome/Outcome';
+import { usePageTitle } from '../place/usePageTitle';
 import { usePlace } from '../place/usePlace';
 import { useWrite } from '../write/useWrite';
 import { textsOfPerson } from './leftTexts';
@@ -232,4 +233,40 @@ test('the reason of a dialog that was cancelled does not come back', async () =>
   await press('case-1');
   await press('Close');
   expect(screen.getByLabelText(/^Reason/)).toHaveDisplayValue('');
+});
+
+const TAB_NAMES = { rates: 'Rates', bands: 'Bands' };
+
+/** Opens at its first tab, which the address names only once it was chosen again. */
+function Tabs() {
+  const { params, change } = usePlace('Recruitment');
+  const tab = params.tab === 'bands' ? 'bands' : 'rates';
+  usePageTitle({ tab: TAB_NAMES[tab] });
+  return (
+    <>
+      {Object.entries(TAB_NAMES).map(([key, name]) => (
+        <Text key={key} role="button" onPress={() => change({ tab: key })}>
+          {name}
+        </Text>
+      ))}
+      <Remark key={tab} />
+    </>
+  );
+}
+
+function Remark() {
+  const form = useForm({ remark: '' }, { once: true });
+  useWrite({ form, send: async () => 'saved', done: 'Saved.' });
+  return <TextInput label="Remark" {...form.field('remark')} />;
+}
+
+test('what was written at the first tab is back there, and not at another one', async () => {
+  const remarkIs = (text: string) =>
+    expect(screen.getByLabelText('Remark')).toHaveDisplayValue(text);
+  await renderDesk(<Tabs />, sandbox.signInAs('risk-officer'), { route: 'Recruitment' });
+  await type('Remark', 'ring twice');
+  await press('Bands');
+  remarkIs('');
+  await press('Rates');
+  remarkIs('ring twice');
 });

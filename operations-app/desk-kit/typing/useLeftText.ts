@@ -1,6 +1,7 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import { useContext, useEffect, useId, useLayoutEffect, useRef, useState } from 'react';
 import { captureSessionGuard } from '../../core/client';
+import { openTabOn } from '../place/openRecords';
 import { isSame } from './began';
 import {
   type LeftText,
@@ -31,16 +32,22 @@ const NARROWING = new Set(['page', 'offset', 'q', 'sort', 'status', 'priority', 
 const addressOf = (route: { name: string; params?: object } | undefined): string =>
   JSON.stringify([route?.name, route?.params ?? {}]);
 
+/** Parameters that say which tab is open; the first one mostly opens without. */
+const TABS = new Set(['tab', 'section', 'view', 'queue', 'tool']);
+
 /** The same form at the same address, also on a screen that was opened anew. */
 function placeOf(
-  route: { name: string; params?: object } | undefined,
+  route: { key?: string; name: string; params?: object } | undefined,
   form: readonly unknown[],
   hasRecord: boolean,
 ): string {
+  const tab = openTabOn(route?.key ?? '');
+  const isElsewhere = (name: string) =>
+    (hasRecord && NARROWING.has(name)) || (tab && TABS.has(name));
   const params = Object.entries(route?.params ?? {})
-    .filter(([name, value]) => value !== undefined && !(hasRecord && NARROWING.has(name)))
+    .filter(([name, value]) => value !== undefined && !isElsewhere(name))
     .sort(([one], [other]) => (one < other ? -1 : 1));
-  return JSON.stringify([route?.name, params, form]);
+  return JSON.stringify([route?.name, tab, params, form]);
 }
 
 const hasText = (text: object | undefined) => Object.keys(text ?? {}).length > 0;
