@@ -3,17 +3,7 @@ import { TextInput } from '@vemora/ui';
 import { useEffect, useState } from 'react';
 import { Text } from 'react-native';
 import { type } from '../../testing/steps';
-import {
-  amountText,
-  count,
-  decimal,
-  json,
-  type Kind,
-  limited,
-  whole,
-  wordFor,
-  yesNo,
-} from './kinds';
+import { amountText, count, decimal, json, type Kind, limited, whole, yesNo } from './kinds';
 import { useForm } from './useForm';
 
 test.each<[string, Kind<unknown>, [string, unknown][]]>([
@@ -75,16 +65,6 @@ test.each<[string, Kind<unknown>, [string, unknown][]]>([
       ['{"a":1}', { a: 1 }],
       ['null', null],
       ['{a}', undefined],
-    ],
-  ],
-  [
-    'wordFor',
-    wordFor({ H: 'HOME', PUDO: 'POINT' }),
-    [
-      ['h', 'HOME'],
-      ['PUDO', 'POINT'],
-      ['x', undefined],
-      ['constructor', undefined],
     ],
   ],
   [

@@ -138,13 +138,6 @@ export const capitals: Kind<string> = {
 /** What stands between commas, without the empty pieces. Any text can be read so. */
 export const pieces: Kind<string[]> = { read: commaList, says: '' };
 
-/** One of several words, in any case, for what each of them means. */
-export const wordFor = <Value>(words: Readonly<Record<string, Value>>): Kind<Value> => ({
-  read: (text) =>
-    Object.hasOwn(words, text.toUpperCase()) ? words[text.toUpperCase()] : undefined,
-  says: `Enter ${Object.keys(words).join(' or ')}.`,
-});
-
 /** The kind where another condition must hold too, such as a range. */
 export const limited = <Value>(
   kind: Kind<Value>,

@@ -168,11 +168,8 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
     // Its write may be named only by the press.
     isSent: () => once === true || once.length > 0 || writes.areThere(),
     typed: kept,
-    begun: only(
-      kept,
-      (_, name) =>
-        isGivenBack !== 'when cut short' && (!edits || isOnce(name) || isBlank(stored[name])),
-    ),
+    isBegun: (name) =>
+      isGivenBack !== 'when cut short' && (!edits || isOnce(name) || isBlank(stored[name])),
     refused: current.refused,
     restore: ({ typed: back, refused }) =>
       changeHeld(({ typed: newer }) => ({

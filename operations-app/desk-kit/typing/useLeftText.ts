@@ -71,10 +71,10 @@ interface Options {
   /** Whatever was changed and isn't saved. */
   typed: object;
   /**
-   * Of that, what is back also where nothing of it was sent: what somebody was writing. A stored value that was only
+   * Which of that is back also where nothing of it was sent: what somebody was writing. A stored value that was only
    * changed there would pass for the one that is stored.
    */
-  begun?: object;
+  isBegun?: (name: string) => boolean;
   refused?: Refused;
   /** False for what is too large to be kept on the device while it stands there. */
   outlivesPage?: boolean;
@@ -83,9 +83,9 @@ interface Options {
 }
 
 interface Last extends LeftText {
-  begun: object;
-  /** What of it lies on the device: nothing yet of a text that has just come back. */
-  noted?: object;
+  isBegun: (name: string) => boolean;
+  /** What of it lies on the device, and where; nothing yet of a text that has just come back. */
+  noted?: { text: object; place: string };
   /** For whom it is. */
   isKnown: boolean;
   /** Where the screen is. */
@@ -97,6 +97,9 @@ interface Last extends LeftText {
   /** For a form that has gone: decides what becomes of its text. */
   settle?: () => void;
 }
+
+const begunOf = ({ typed, isBegun }: Last): object =>
+  Object.fromEntries(Object.entries(typed).filter(([name]) => isBegun(name)));
 
 /**
  * Lets what is typed in a form outlive it: all of it where it was refused or the sign-in ends, otherwise what somebody
@@ -111,7 +114,7 @@ export function useLeftText(options: Options) {
     isForAny,
     isSent,
     typed,
-    begun = typed,
+    isBegun = () => true,
     refused,
     outlivesPage = true,
     restore,
@@ -134,9 +137,14 @@ export function useLeftText(options: Options) {
   const putBack = useRef(restore);
   /** For whom it is. */
   const isKnown = () => (hasRecord || !isForAny?.()) && isSent?.() !== false;
-  const note = (at: string, texts: object) => {
-    if (!outlivesPage || several.has(key) || !isKnown()) return;
-    noteText(person, at, hasText(texts) ? { typed: texts } : undefined);
+  const note = (last: Last) => {
+    const isKept = outlivesPage && last.isKnown && !several.has(key);
+    const text = isKept ? begunOf(last) : {};
+    const { text: before, place: at = last.place } = last.noted ?? {};
+    if (at === last.place && areSame(text, before)) return;
+    if (at !== last.place) noteText(person, at, undefined);
+    noteText(person, last.place, hasText(text) ? { typed: text } : undefined);
+    last.noted = { text, place: last.place };
   };
   // All forms of a screen are counted before the first of them looks for its text.
   useLayoutEffect(() => enter(key), [key]);
@@ -146,24 +154,10 @@ export function useLeftText(options: Options) {
     const before = lastOf.current.get(by);
     if (!before && !hasText(typed)) return;
     const at = before && areSame(typed, before.typed) ? before.place : place;
-    const wasAt = before?.place ?? at;
-    const isNoted = wasAt === at && areSame(begun, before?.noted);
-    const last = before ?? { going: 0 };
-    lastOf.current.set(
-      by,
-      Object.assign(last, {
-        typed,
-        begun,
-        noted: begun,
-        refused,
-        isKnown: isKnown(),
-        address,
-        place: at,
-      }),
-    );
-    if (isNoted) return;
-    if (wasAt !== at) note(wasAt, {});
-    note(at, begun);
+    const known = { typed, isBegun, refused, isKnown: isKnown(), address, place: at };
+    const last = Object.assign(before ?? { going: 0 }, known);
+    lastOf.current.set(by, last);
+    note(last);
   });
   // Before the next one, so that a form that leaves doesn't take its own text.
   useEffect(() => {
@@ -172,14 +166,8 @@ export function useLeftText(options: Options) {
       const isBlank = !hasText(lastOf.current.get(by)?.typed);
       if (!isBlank) return false;
       // The screen may be left again before it is drawn.
-      lastOf.current.set(by, {
-        ...text,
-        begun: text.typed,
-        isKnown: true,
-        address,
-        place,
-        going: 0,
-      });
+      const known = { isBegun: () => true, isKnown: true, address, place, going: 0 };
+      lastOf.current.set(by, { ...text, ...known });
       putBack.current(text);
       return true;
     });
@@ -199,7 +187,7 @@ export function useLeftText(options: Options) {
       last.settle = () => {
         noteText(person, last.place, undefined);
         const isOver = !isTheirs();
-        const back = isOver || last.refused ? last.typed : hasLeft ? last.begun : {};
+        const back = isOver || last.refused ? last.typed : hasLeft ? begunOf(last) : {};
         if (!hasText(back)) return;
         leaveText(
           person,
@@ -218,18 +206,11 @@ export function useLeftText(options: Options) {
      * left in the same moment.
      */
     forget: (rest: (text: unknown, name: string) => unknown) => {
-      const left = (texts: object) =>
-        Object.fromEntries(
-          Object.entries(texts)
-            .map(([name, text]) => [name, rest(text, name)])
-            .filter(([, text]) => text !== undefined),
-        );
       for (const last of [lastOf.current.get(by), goneOf.current.get(by)]) {
         if (!last) continue;
-        last.typed = left(last.typed);
-        last.begun = left(last.begun);
-        last.noted = last.begun;
-        if (!last.settle) note(last.place, last.begun);
+        const left = Object.entries(last.typed).map(([name, text]) => [name, rest(text, name)]);
+        last.typed = Object.fromEntries(left.filter(([, text]) => text !== undefined));
+        if (!last.settle) note(last);
       }
     },
     /** A write takes it along: who leaves the form meanwhile hasn't given it up. Gives what ends that. */
