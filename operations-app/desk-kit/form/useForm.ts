@@ -111,6 +111,7 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
   const afresh: Held = { of, typed: {}, sent: [] };
   const [held, setHeld] = useState(afresh);
   const [writes] = useState(formWrites);
+  const [going, setGoing] = useState(0);
   const stored = start as Readonly<Record<string, unknown>>;
   const isRead = ({ follows }: Typed, name: string) =>
     follows !== undefined && !isSame(follows.was, stored[name]);
@@ -187,7 +188,13 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
     left.forget(() => undefined);
     changeHeld(() => ({ ...afresh, refused: undefined }));
   };
-  useHoldsSteps({ holds: changed && edits, of, restOn: writes.restOn, undo: reset });
+  useHoldsSteps({
+    holds: changed && edits,
+    of,
+    restOn: writes.restOn,
+    undo: reset,
+    goes: going > 0,
+  });
 
   const part = (parts: readonly (keyof Values)[], button = ''): SentForm => {
     const names = parts as readonly string[];
@@ -201,7 +208,7 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
     return {
       complete: fields.complete,
       changed: isChanged,
-      isSent: current.sent.some((one) => one.as === as),
+      isSent: !isChanged && current.sent.some((one) => one.as === as),
       edits,
       record,
       began: names.flatMap((name) => current.typed[name]?.began ?? []),
@@ -214,7 +221,9 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
       },
       goesOut: () => {
         const end = left.goesOut();
+        setGoing((now) => now + 1);
         return (result) => {
+          setGoing((now) => now - 1);
           const refused = isChanged ? result : undefined;
           end(refused);
           changeHeld(() => ({ refused }));

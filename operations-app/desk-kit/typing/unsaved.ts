@@ -18,6 +18,8 @@ interface Unsaved extends Place {
   /** One of its writes rests on this read. */
   restOn: (read: string) => boolean;
   undo: () => void;
+  /** It is being saved. */
+  goes: boolean;
 }
 
 /** Forms with something changed and unsaved. */
@@ -47,6 +49,7 @@ export function useHoldsSteps({
   of,
   restOn,
   undo,
+  goes,
 }: Omit<Unsaved, keyof Place> & { holds: boolean }): void {
   const { screen, row } = usePlaceOnScreen();
   const form = useId();
@@ -56,13 +59,13 @@ export function useHoldsSteps({
   });
   useEffect(() => {
     if (!holds) return undefined;
-    unsaved.set(form, { screen, row, of, restOn, undo: () => latestUndo.current() });
+    unsaved.set(form, { screen, row, of, restOn, undo: () => latestUndo.current(), goes });
     tell();
     return () => {
       unsaved.delete(form);
       tell();
     };
-  }, [form, holds, screen, row, of, restOn]);
+  }, [form, holds, screen, row, of, restOn, goes]);
 }
 
 /** What a step is about: the record's id, or the read that shows it. */
@@ -91,6 +94,15 @@ export function useUnsaved(): (step: StepOn) => string[] {
       .filter(([, form]) => form.screen === screen && holds(form))
       .map(([id]) => id);
   };
+}
+
+/** Whether a form that would hold up a step is being saved: then the step's button waits. */
+export function useIsBeingSaved(step: StepOn | undefined): boolean {
+  const holding = useUnsaved();
+  return useSyncExternalStore(
+    watch,
+    () => step !== undefined && holding(step).some((form) => unsaved.get(form)?.goes),
+  );
 }
 
 /** Whether one of these forms still has something unsaved. */

@@ -11,7 +11,7 @@ import { type Result, type Words, whatIsSaid } from '../outcome/whatIsSaid';
 import { readAgain } from '../read/readAgain';
 import { noteOwnChange } from '../typing/began';
 import { idOf, type RecordOf } from '../typing/recordOf';
-import { useUnsaved } from '../typing/unsaved';
+import { useIsBeingSaved, useUnsaved } from '../typing/unsaved';
 import { type AsSeen, holdToSeen, STILL_SO } from './asSeen';
 import { type Refreshing, refreshAfter } from './refreshAfter';
 import { wasReplaced } from './replaceAnswer';
@@ -139,7 +139,11 @@ export function useWrite<Answer, Input = void, Still = undefined>(
   const read = restsOnRead && hashKey(restsOnRead.queryKey);
   const isForAny = typeof options.of === 'function';
   useEffect(() => writes?.add({ read, isForAny }), [writes, read, isForAny]);
-  const line = useOutcomeLine(forAll(options.of) ?? form?.record);
+  const record = forAll(options.of) ?? form?.record;
+  const line = useOutcomeLine(record);
+  const isSaving = useIsBeingSaved(
+    form?.edits ? undefined : { of: idOf(record), read: form ? undefined : read },
+  );
 
   /** What a press is about. */
   const about = (input: Input, own?: OwnPart) => {
@@ -215,7 +219,7 @@ export function useWrite<Answer, Input = void, Still = undefined>(
   return {
     run: (input, typed) => run(input, typed),
     mustWait: (input) => waits(about(input)),
-    busy,
+    busy: busy || isSaving,
     outcome: line.outcome,
     clear: line.clear,
     form,

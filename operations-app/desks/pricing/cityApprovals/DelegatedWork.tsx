@@ -79,6 +79,8 @@ export function DelegatedWork({ city, typedId }: Props) {
   const recordOnce = useRecordOnce(cityDelegations(city));
   const delegate = useWrite({
     form: work,
+    // So that what is typed meanwhile to reassign it counts it as known.
+    restsOn: asSeen(cityDelegations(city), () => null),
     done: 'The work is delegated.',
     send: () => {
       const { modules, dueAt, passesOn, ...texts } = work.values;

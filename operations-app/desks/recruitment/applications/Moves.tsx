@@ -53,6 +53,7 @@ export function Moves({ d, act }: Props) {
             key={move.move}
             size="sm"
             variant={variantOf(move.move)}
+            disabled={step.busy}
             onPress={() => open(move)}
           >
             {move.label}

@@ -23,7 +23,12 @@ export function Hiring({ d, act }: Props) {
   const offer = currentOffer(d);
   const steps = HR_STEPS.filter(({ right }) => d.can[right]);
   const buttonFor = (one: HiringStep) => (
-    <Button key={one.button} variant={one.variant} onPress={() => step.open(one)}>
+    <Button
+      key={one.button}
+      variant={one.variant}
+      disabled={step.busy}
+      onPress={() => step.open(one)}
+    >
       {one.button}
     </Button>
   );

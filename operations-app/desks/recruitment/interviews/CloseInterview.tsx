@@ -96,6 +96,7 @@ export function CloseInterview({ d, i, act, beside }: Props) {
             key={one.status}
             size="sm"
             variant={one.variant}
+            disabled={closing.busy}
             onPress={() => closing.open(one)}
           >
             {one.button}

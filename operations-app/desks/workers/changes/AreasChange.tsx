@@ -72,6 +72,7 @@ export function AreasChange({
         <Select
           label="City"
           options={cities}
+          disabled={write.busy}
           value={cityId}
           onValueChange={(next) => area.set({ cityId: next, kind: '', wardId: '' })}
         />
@@ -82,12 +83,19 @@ export function AreasChange({
               { value: 'ward', label: 'One ward' },
               ...(wholeCity ? [{ value: 'city' as const, label: 'Whole city' }] : []),
             ]}
+            disabled={write.busy}
             value={kind}
             onValueChange={(next) => area.set({ kind: next, wardId: '' })}
           />
         )}
         {kind === 'ward' && (
-          <Select label="Choose area" searchable options={wards} {...area.choice('wardId')} />
+          <Select
+            label="Choose area"
+            searchable
+            options={wards}
+            disabled={write.busy}
+            {...area.choice('wardId')}
+          />
         )}
       </Grid>
       <Row>

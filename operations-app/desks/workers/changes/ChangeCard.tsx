@@ -77,6 +77,8 @@ export function ChangeCard({ record, fresh, me, writes }: Props) {
         />
         <TextInput
           label="Reason for this change"
+          // The record that a change brings empties it.
+          editable={!writes.busy}
           {...form.field('reason')}
           error={tooShort(reason, LEAST_REASON)}
         />
