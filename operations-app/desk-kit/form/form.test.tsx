@@ -160,6 +160,20 @@ test('a late answer about another record leaves alone what is typed for this one
   expect(result.current.values.note).toBe('mine');
 });
 
+test('what was changed while a save ran can be saved next', () => {
+  const { result } = renderHook(() => useForm<Record<string, string>>({ fee: '60', limit: '5' }));
+  act(() => result.current.set({ fee: '70' }));
+  const { sent } = result.current;
+  act(() => result.current.set({ limit: '6' }));
+  act(() => sent());
+  expect(result.current.isSent).toBe(false);
+  act(() => result.current.sent());
+  expect(result.current.isSent).toBe(true);
+  // A field that the form didn't have then, such as another worker's amount.
+  act(() => result.current.set({ bonus: '1' }));
+  expect(result.current.isSent).toBe(false);
+});
+
 test('a text that was saved stays until it is read, and follows the readings from then on', async () => {
   const { rerender } = render(<RuleForm stored={STORED} />);
   const readAgain = (note: string) => rerender(<RuleForm stored={{ ...STORED, note }} />);

@@ -184,6 +184,18 @@ test('a step waits for what stands typed and unsaved beside it', async () => {
   await see('Published.');
 });
 
+test('a step waits for a save beside it, and then needs one press', async () => {
+  await open();
+  await type('Days', '9');
+  await type('Reason', 'holidays');
+  sandbox.switches.set({ slowMs: 200 }, RULE);
+  await press('Save');
+  expect(button('Publish')).toBeDisabled();
+  await waitFor(() => expect(button('Publish')).toBeEnabled());
+  await press('Publish');
+  await see('Published.');
+});
+
 test('after a lost answer the same content goes out with the same key, and after a success with a new one', async () => {
   await open();
   const keys = () => sandbox.sentTo('POST', PUBLISH).map((sent) => (sent as { key: string }).key);

@@ -69,6 +69,8 @@ export function ChangeCard({ record, fresh, me, writes }: Props) {
         <Select
           label="What do you want to change?"
           options={KINDS}
+          // What is entered while a change runs would go with the record that it brings.
+          disabled={writes.busy}
           value={kind}
           onValueChange={(next) => {
             setKind(next);
@@ -77,7 +79,6 @@ export function ChangeCard({ record, fresh, me, writes }: Props) {
         />
         <TextInput
           label="Reason for this change"
-          // The record that a change brings empties it.
           editable={!writes.busy}
           {...form.field('reason')}
           error={tooShort(reason, LEAST_REASON)}
