@@ -15,10 +15,11 @@ interface Props {
   onToggle: () => void;
   /** What is chosen stands out, as in a choice that is saved; otherwise only its mark tells. */
   filled?: boolean;
+  disabled?: boolean;
 }
 
 /** Something that can be switched on beside others. */
-export function CheckChip({ label, checked, onToggle, filled = false }: Props) {
+export function CheckChip({ label, checked, onToggle, filled = false, disabled }: Props) {
   const theme = useTheme();
   const [on, off] = filled ? ['✓', '○'] : ['☑', '☐'];
   const standsOut = filled && checked;
@@ -27,12 +28,14 @@ export function CheckChip({ label, checked, onToggle, filled = false }: Props) {
       role="checkbox"
       aria-checked={checked}
       aria-label={label}
+      disabled={disabled}
       onPress={onToggle}
       style={({ hovered, pressed, focused }: Interaction) => [
         styles.chip,
         { borderColor: theme.border, backgroundColor: theme.elevated },
         (hovered || pressed) && { backgroundColor: theme.neutralBg },
         standsOut && { borderColor: theme.primaryAction, backgroundColor: theme.primaryAction },
+        disabled && styles.disabled,
         focused && focusRing(theme.text),
       ]}
     >
@@ -59,4 +62,5 @@ const styles = StyleSheet.create({
   },
   label: { fontSize: 14, lineHeight: 18 },
   chosen: { fontWeight: '700' },
+  disabled: { opacity: 0.6 },
 });

@@ -33,7 +33,12 @@ export function AccessChange({
       title="Work access"
       description="Choose the areas this worker can open. Their job title alone does not give access."
     >
-      <ModuleChips value={chosen} options={options} onChange={(modules) => form.set({ modules })} />
+      <ModuleChips
+        value={chosen}
+        options={options}
+        disabled={access.busy}
+        onChange={(modules) => form.set({ modules })}
+      />
       {others.length > 0 && (
         <ThemedText tone="muted">
           {`Other access (you cannot change): ${moduleLabels(others)}`}

@@ -8,9 +8,10 @@ interface Props {
   value: readonly OperationsModule[];
   options: readonly OperationsModule[];
   onChange: (modules: OperationsModule[]) => void;
+  disabled?: boolean;
 }
 
-export const ModuleChips = ({ value, options, onChange }: Props) => (
+export const ModuleChips = ({ value, options, onChange, disabled }: Props) => (
   <Row wrap gap={2}>
     {options.map((module) => {
       const chosen = value.includes(module);
@@ -20,6 +21,7 @@ export const ModuleChips = ({ value, options, onChange }: Props) => (
           filled
           label={moduleLabel(module)}
           checked={chosen}
+          disabled={disabled}
           onToggle={() =>
             onChange(chosen ? value.filter((one) => one !== module) : [...value, module])
           }
