@@ -70,9 +70,8 @@ function freshness(queries: QueryClient, reads: readonly { queryKey: QueryKey }[
 }
 
 /**
- * Remembers what a worker saw of a record, and tells whether it is still so. A decision begins one when
- * its dialog opens; a form whose fields rest on the record begins it with the first edit, and hands it to
- * `useReviewedDecision` as `since`.
+ * Remembers what a worker saw of a record, and tells whether it is still so. `useDecision` begins one when its dialog
+ * opens; a desk that reviews without a dialog begins it itself.
  */
 export function useReview<Data, Seen, Choice = void>({
   read,
