@@ -51,3 +51,17 @@ test('what was begun is forgotten also when nobody has come back yet', async () 
   await dropGoogleReturn('OPERATOR');
   expect(await secureStore.get(KEY)).toBeNull();
 });
+
+const CODE_STEP = { screen: { screen: 'SignIn', params: { twoStep: {} } }, savedAt: Date.now() };
+
+test.each([
+  ['fresh', JSON.stringify(CODE_STEP), true],
+  ['too old', JSON.stringify({ ...CODE_STEP, savedAt: Date.now() - 11 * 60_000 }), false],
+  ['damaged', '{', false],
+])('a code step that is %s comes before a stored session: %#', async (_how, kept, before) => {
+  const key = 'vemora.signInCode.OPERATOR';
+  await secureStore.set(key, kept, 'whileUnlocked');
+  const { isReturningToSignIn } = await startedBy(null);
+  expect(await isReturningToSignIn('OPERATOR')).toBe(before);
+  expect(await secureStore.get(key)).toBe(before ? kept : null);
+});

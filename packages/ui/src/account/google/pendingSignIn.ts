@@ -46,15 +46,21 @@ export async function savePendingSignIn(
   return (await secureGet(pendingKey(app))) === text;
 }
 
-/** The valid record of an application; one that is damaged or too old is deleted. */
-export async function readPendingSignIn(app: AppCode): Promise<PendingGoogleSignIn | undefined> {
-  const text = await secureGet(pendingKey(app));
+/** What is kept under a key; what is damaged or too old is deleted. */
+async function readInTime<Kept extends { savedAt: number }>(
+  key: string,
+  parse: (text: string) => Kept | undefined,
+): Promise<Kept | undefined> {
+  const text = await secureGet(key);
   if (text === undefined) return undefined;
-  const pending = parsePending(text);
-  if (pending && isInTime(pending)) return pending;
-  await deletePendingSignIn(app);
+  const kept = parse(text);
+  if (kept && isInTime(kept)) return kept;
+  await secureDelete(key);
   return undefined;
 }
+
+export const readPendingSignIn = (app: AppCode): Promise<PendingGoogleSignIn | undefined> =>
+  readInTime(pendingKey(app), parsePending);
 
 /** What the person went to Google for, however long ago. */
 export async function pendingPurpose(app: AppCode): Promise<GooglePurpose | undefined> {
@@ -64,6 +70,20 @@ export async function pendingPurpose(app: AppCode): Promise<GooglePurpose | unde
 
 export const deletePendingSignIn = (app: AppCode): Promise<void> => secureDelete(pendingKey(app));
 
+interface CodeStep {
+  screen: AccountEntry;
+  savedAt: number;
+}
+
+function parseCodeStep(text: string): CodeStep | undefined {
+  try {
+    const { screen, savedAt } = JSON.parse(text) as Partial<CodeStep>;
+    return screen && typeof savedAt === 'number' ? { screen, savedAt } : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
 const codeKey = (app: AppCode) => `vemora.signInCode.${app}${ofThisTab()}`;
 
 /** Keeps the screen that waits for a code, over a reload of its tab and while the person looks into their mail. */
@@ -72,9 +92,5 @@ export const keepCodeStep = (app: AppCode, screen: AccountEntry | undefined): Pr
     ? secureSet(codeKey(app), JSON.stringify({ screen, savedAt: Date.now() }))
     : secureDelete(codeKey(app));
 
-export async function keptCodeStep(app: AppCode): Promise<AccountEntry | undefined> {
-  const text = await secureGet(codeKey(app));
-  if (text === undefined) return undefined;
-  const kept: { screen: AccountEntry; savedAt: number } = JSON.parse(text);
-  return isInTime(kept) ? kept.screen : undefined;
-}
+export const keptCodeStep = async (app: AppCode): Promise<AccountEntry | undefined> =>
+  (await readInTime(codeKey(app), parseCodeStep))?.screen;
