@@ -19,8 +19,7 @@ const ABOUT =
 /** Puts each placement on sale, or takes it off. */
 export function Inventory() {
   const placements = useRead({ ...adDesk, select: (desk) => desk.placements });
-  // It stays: one reason mostly holds for several of them.
-  const reason = useForm({ reason: '' }, { kinds: { reason: needed() } });
+  const reason = useForm({ reason: '' }, { kinds: { reason: needed() }, once: true });
   const change = useWrite({
     form: reason,
     of: ({ id }) => ({ id, name: id }),

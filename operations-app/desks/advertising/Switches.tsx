@@ -17,8 +17,7 @@ const ABOUT =
 /** Turns advertising on and off, as a whole and by its kinds. */
 export function Switches() {
   const switches = useRead({ ...adDesk, select: (desk) => desk.switches });
-  // It stays: one reason mostly holds for several of them.
-  const reason = useForm({ reason: '' }, { kinds: { reason: needed() } });
+  const reason = useForm({ reason: '' }, { kinds: { reason: needed() }, once: true });
   const change = useWrite({
     form: reason,
     of: ({ id }) => ({ id, name: id }),

@@ -8,7 +8,7 @@ import { STILL_SO } from '../../desk-kit/write/asSeen';
 import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, gone, press, pressInDialog, see, type } from '../../testing/steps';
+import { button, buttonInDialog, gone, press, pressInDialog, see, type } from '../../testing/steps';
 import { AssetDesk } from './AssetDesk';
 
 const sandbox = installSandbox();
@@ -168,12 +168,15 @@ test('a business shows its papers before its property is published', async () =>
   expect(button('Reject')).toBeEnabled();
 });
 
-test('the money of a property deal goes out once', async () => {
+test('the money of a property deal goes out after a second look, and once', async () => {
   await property({ queue: 'DEALS' });
   fireEvent.press(await see(/^House in Kitoro/));
   await see(/^Payment captured · funds held · settlement approved/);
   sandbox.switches.set({ slowMs: 50 }, `${FINANCE}`);
-  const payout = button('Send / retry seller payout');
+  await press('Send / retry seller payout');
+  await see('UGX 202,950,000 goes to the seller of House in Kitoro.');
+  expect(sandbox.writes()).toEqual([]);
+  const payout = buttonInDialog('Pay seller');
   fireEvent.press(payout);
   fireEvent.press(payout);
   // Nothing else can be pressed while the deal is read again.
@@ -189,6 +192,7 @@ test("a payout that failed is not taken for the next deal's", async () => {
   await see(/^Payment captured/);
   sandbox.answer('POST', `${FINANCE}/deal-649/payout`, 409, { error: 'Not now.' });
   await press('Send / retry seller payout');
+  await pressInDialog('Pay seller');
   await see('Not now.');
   fireEvent.press(await see(/^Plot in Katabi/));
   await see(/^House in Kitoro.*: Not now\.$/);
@@ -257,7 +261,7 @@ test.each<[string, Decision]>([
   ],
 ])('%s that a colleague has changed is not decided', async (_, { open, change, button: label }) => {
   await open();
-  await expectHeld(sandbox, { change, send: () => press(label), says: /This has changed/ });
+  await expectHeld(sandbox, { change, send: () => press(label), says: /This (has )?changed/ });
 });
 
 test('a professional is decided with the note, which then goes', async () => {

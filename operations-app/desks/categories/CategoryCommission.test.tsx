@@ -49,6 +49,7 @@ test('a rate is changed for one city; another city brings its own into the edito
   await press('Kampala');
   await see('7.5%');
   expect(value(RATE_FIELD)).toBe('7.5');
+  await see('A new commission holds in Kampala only.');
 
   await type(RATE_FIELD, '100');
   expect(button('Save')).toBeDisabled();
@@ -60,6 +61,7 @@ test('a rate is changed for one city; another city brings its own into the edito
   await press('Save');
   await see('2.5%');
   await gone('Save');
+  await see(/Saved: 2\.5% in Kampala\.$/);
   expect(sandbox.sentTo('POST', RATE)).toEqual([
     {
       categoryId: 'groceries',
@@ -184,7 +186,7 @@ test("a colleague's new name and new rate are both told before anything goes out
     says: /Name is now Dry goods/,
   });
   await press('Save');
-  await see(/Saved\.$/);
+  await see(/Saved: 5% in Lira\.$/);
   expect(sandbox.sentTo('PATCH', `${CATEGORIES}/groceries`)).toEqual([{ name: 'Dry food' }]);
 });
 

@@ -1,14 +1,23 @@
-import { useQueryClient } from '@tanstack/react-query';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { Button, Grid, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { type CategoryListRow, changeCategory } from '../../api/categories/categories';
+import { tooShort } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { sentTogether } from '../../desk-kit/form/sentTogether';
 import { asSeen, holdToSeen } from '../../desk-kit/write/asSeen';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { History } from './History';
 import { NewSubcategory } from './NewSubcategory';
-import { commercialCategories, retailRates } from './queries';
-import { isNewRate, isRateReason, lastChange, percentOf, type Rate, retailRatesOf } from './rates';
+import { commercialCategories, ratedCities, retailRates } from './queries';
+import {
+  isNewRate,
+  isRateReason,
+  LEAST_REASON,
+  lastChange,
+  percentOf,
+  type Rate,
+  retailRatesOf,
+} from './rates';
 import { rateWrite, startRate } from './rateWrite';
 import type { CategoryEdit } from './useCategoryEdit';
 
@@ -34,6 +43,8 @@ function lastChangeWords(own: Rate | undefined) {
 /** Renames a category, gives it a rate in the chosen city, and adds others below it. */
 export function Editor({ category, cityId, own, ratesKnown, fields, onClose }: Props) {
   const queries = useQueryClient();
+  const cities = useQuery(ratedCities);
+  const city = cities.data?.find(({ city_id }) => city_id === cityId)?.name ?? 'the chosen city';
   const { change: form, rate, subcategory } = fields;
   const categoryId = category.category_id;
   const name = form.read('name');
@@ -45,7 +56,7 @@ export function Editor({ category, cityId, own, ratesKnown, fields, onClose }: P
   }));
   const save = useWrite({
     ...rateWrite,
-    done: 'Saved.',
+    done: (rate) => (rate ? `Saved: ${rate}% in ${city}.` : 'Saved.'),
     // Each rests on its own reading: who was told of a colleague's new rate hasn't seen their new name yet.
     form: { ...sentTogether(form, rate), began: rate.began, looked: rate.looked },
     restsOn: newRate
@@ -59,6 +70,7 @@ export function Editor({ category, cityId, own, ratesKnown, fields, onClose }: P
         await changeCategory(categoryId, { name });
       }
       if (newRate) await startRate({ categoryId, cityId, percent: newRate, reason }, still);
+      return newRate;
     },
   });
   const changed = lastChangeWords(own);
@@ -85,13 +97,19 @@ export function Editor({ category, cityId, own, ratesKnown, fields, onClose }: P
           </Button>
         }
       >
+        {/* The buttons that choose it may be far above. */}
+        <ThemedText variant="bodySmall">{`A new commission holds in ${city} only.`}</ThemedText>
         <Grid minColumnWidth={240} maxColumns={3} style={{ alignItems: 'flex-end' }}>
           <TextInput label="Name" {...form.field('name')} />
           <TextInput
             label="B2C commission % in this city (e.g. 8 or 2.5)"
             {...rate.field('rate')}
           />
-          <TextInput label="Reason for the change (required)" {...form.field('reason')} />
+          <TextInput
+            label="Reason for the change (required)"
+            {...form.field('reason')}
+            error={newRate && tooShort(reason, LEAST_REASON)}
+          />
         </Grid>
         {changed && (
           <ThemedText variant="bodySmall" tone="muted">
@@ -100,7 +118,7 @@ export function Editor({ category, cityId, own, ratesKnown, fields, onClose }: P
         )}
       </SendForm>
       <History categoryId={categoryId} cityId={cityId} />
-      <NewSubcategory parentId={categoryId} cityId={cityId} form={subcategory} />
+      <NewSubcategory parentId={categoryId} cityId={cityId} city={city} form={subcategory} />
     </Stack>
   );
 }

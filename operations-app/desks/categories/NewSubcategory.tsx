@@ -1,7 +1,8 @@
 import { Grid, TextInput, ThemedText } from '@vemora/ui';
+import { tooShort } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useWrite } from '../../desk-kit/write/useWrite';
-import { isRateReason } from './rates';
+import { isRateReason, LEAST_REASON } from './rates';
 import { rateWrite, startRate } from './rateWrite';
 import { useAddCategory } from './shared/useAddCategory';
 import type { CategoryEdit } from './useCategoryEdit';
@@ -9,11 +10,13 @@ import type { CategoryEdit } from './useCategoryEdit';
 interface Props {
   parentId: string;
   cityId: string;
+  /** Its name. */
+  city: string;
   form: CategoryEdit['subcategory'];
 }
 
 /** Adds a category below another, with a rate of its own where one is given. */
-export function NewSubcategory({ parentId, cityId, form }: Props) {
+export function NewSubcategory({ parentId, cityId, city, form }: Props) {
   const name = form.read('name');
   const reason = form.read('reason') ?? '';
   const percent = form.read('rate');
@@ -22,7 +25,8 @@ export function NewSubcategory({ parentId, cityId, form }: Props) {
   const add = useWrite({
     form,
     ...rateWrite,
-    done: 'The subcategory is added.',
+    done: (rate) =>
+      rate ? `The subcategory is added, with ${rate}% in ${city}.` : 'The subcategory is added.',
     send: async () => {
       const newName = form.toSend('name');
       let categoryId = added?.id;
@@ -35,6 +39,7 @@ export function NewSubcategory({ parentId, cityId, form }: Props) {
       if (percent) await startRate({ categoryId, cityId, percent, reason }, 'same again');
       // Here, so that it is done also when the editor has left the screen.
       form.reset();
+      return percent;
     },
   });
   return (
@@ -53,6 +58,7 @@ export function NewSubcategory({ parentId, cityId, form }: Props) {
         <TextInput
           label="Reason for its rate (required when a rate is given)"
           {...form.field('reason')}
+          error={percent && tooShort(reason, LEAST_REASON)}
         />
       </Grid>
       {added && !add.busy && (

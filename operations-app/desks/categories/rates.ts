@@ -38,8 +38,10 @@ export const percentage: Kind<string> = {
 export const isNewRate = (typed: string | undefined, own: Rate | undefined): typed is string =>
   typed !== undefined && (!own || partOf(typed) !== Number(own.commission_rate).toFixed(5));
 
+export const LEAST_REASON = 3;
+
 /** Why a rate changes is kept with it. */
-export const isRateReason = (text: string): boolean => isLongEnough(text, 3);
+export const isRateReason = (text: string): boolean => isLongEnough(text, LEAST_REASON);
 
 const day = (time: string | null | undefined) => (time ?? '').slice(0, 10);
 

@@ -88,11 +88,11 @@ test('a supervisor gives the order to somebody else', async () => {
   await choose('To officer', 'Esther Achieng');
   await press('Reassign');
   await see(/^Fulfilment Officer: Esther Achieng/);
-  // It has been done, and waits until something else is chosen or typed.
   expect(button('Reassign')).toBeDisabled();
   await press('Cancel');
   await press('Shift handover');
-  expect(field('Next action for the new officer')).toHaveDisplayValue('He is ill');
+  // The next officer isn't told why the last one lost the order.
+  expect(field('Next action for the new officer')).toHaveDisplayValue('');
 });
 
 test('a handover that is half written holds up no note about the order', async () => {

@@ -177,7 +177,7 @@ test('who only looks after the money sees partners without deciding', async () =
   expect(screen.queryByText('Restore account')).not.toBeOnTheScreen();
 });
 
-test('a referral is held for review; its note outlives another choice, not another referral', async () => {
+test('a referral is held for review; a note outlives another choice, not its sending or another referral', async () => {
   await open({ tab: 'referrals', referralId: 'referral-1' });
   await see(
     /^Merchant retail sale · EARNED: gross 910000, fee deducted 9100, base 900900 × 0.05 = UGX 45,045 · settled .* · clawed back 1200, 800 · policy /,
@@ -195,9 +195,11 @@ test('a referral is held for review; its note outlives another choice, not anoth
     action: 'HOLD',
     note: 'Same address ',
   });
-  await choose('Review', 'Under review');
   const note = () => screen.findByLabelText('Review note (required)');
-  expect((await note()).props.value).toBe('Same address ');
+  await waitFor(async () => expect((await note()).props.value).toBe(''));
+  await type('Review note (required)', 'Asked both');
+  await choose('Review', 'Under review');
+  expect((await note()).props.value).toBe('Asked both');
   const others = screen.getAllByRole('button', { name: 'Commission details' });
   await settle(() => others[0]?.props.onClick());
   expect((await note()).props.value).toBe('');

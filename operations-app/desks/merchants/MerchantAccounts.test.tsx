@@ -76,7 +76,9 @@ test('an owner is changed after a review', async () => {
 
   await type(/^Decision note/, ' four ', 0);
   expect(all('Reject')[0]).toBeDisabled();
+  await see('At least 5 characters.');
   await press('Approve', 1);
+  expect(screen.getAllByText('Kisenyi Hardware')).not.toHaveLength(0);
   await pressInDialog('Approve change');
   await gone(/Abdul Kasozi/);
   expect(sandbox.sentTo('POST', `${ROOT}/ownership/ownership-2/decide`)).toEqual([

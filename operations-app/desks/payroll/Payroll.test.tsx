@@ -62,11 +62,16 @@ test('a run is prepared, authorized by a CEO, sent, and settled by hand on proof
   await press('Pay now');
   await pressInDialog('Pay now');
   await see('1 reserved: make the bank transfer, then record it.');
+  await type('Reason', 'No message from the bank');
+  await press('Not sure it went out');
+  await see('The payment waits to be reconciled.');
   await type('Bank transfer reference', 'FT-2209');
   await press('Confirm the transfer was made');
   expect(button('Record bank transfer')).toBeDisabled();
   await press('Attach evidence');
   await see('Evidence attached: 1');
+  // Its reason was that nobody knew.
+  expect(button('Confirm not paid')).toBeDisabled();
   await press('Record bank transfer');
   await see('Completed');
   await see(/bank ref FT-2209/);

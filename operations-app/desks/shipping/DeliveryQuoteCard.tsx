@@ -39,7 +39,7 @@ export function DeliveryQuoteCard() {
   const form = useForm(
     // A blank takes the limit away, so it begins with the one in force.
     { minutes: String(settings.data?.quoteLifetimeMinutes ?? ''), reason: '' },
-    { kinds: { minutes: whole, reason: atLeast(5) } },
+    { kinds: { minutes: whole, reason: atLeast(5) }, once: ['reason'] },
   );
   const save = useWrite({
     form,

@@ -105,6 +105,7 @@ test('restoring a baseline waits for the policy that is being changed, and not f
     ['Special review - Vemora checks first', /^v4 \[/],
   ] as const) {
     await choose('Listing mode', mode);
+    await type('Reason', 'Too few sold', 0);
     await press('Save policy');
     await see(version);
   }

@@ -110,12 +110,13 @@ test('quotes last as long as is set, and a blank takes the limit away', async ()
   await press('Save');
   await see(/^Now: 15 minutes\./);
   await type(lifetime, ' ');
+  await type('Reason', 'Prices are steady');
   await press('Save');
   await see(/^Now: no time limit\./);
   await see(/: 15 min · Riders are fast · by city-manager$/);
   expect(sandbox.sentTo('PUT', QUOTES)).toEqual([
     { quoteLifetimeMinutes: 15, reason: 'Riders are fast' },
-    { quoteLifetimeMinutes: null, reason: 'Riders are fast' },
+    { quoteLifetimeMinutes: null, reason: 'Prices are steady' },
   ]);
 });
 

@@ -78,11 +78,12 @@ describe('vehicles', () => {
     await type('Wait (min)', '1o', van);
     expect(screen.getAllByRole('button', { name: 'Enable' })[van]).toBeDisabled();
     await type('Wait (min)', '', van);
+    await type(REASON, 'Quiet again');
     await press('Enable', van);
     const rule = { cityId: 'kampala', legKind: 'MERCHANT_TO_PUDO', vehicleClass: 'VAN' };
     expect(sandbox.sentTo('PUT', ELIGIBILITY)).toEqual([
       { ...rule, enabled: false, offerDelayMinutes: 10, reason: 'Busy' },
-      { ...rule, enabled: true, offerDelayMinutes: 0, reason: 'Busy' },
+      { ...rule, enabled: true, offerDelayMinutes: 0, reason: 'Quiet again' },
     ]);
     // Waits belong to the city that they were typed for.
     await type('Wait (min)', '45', 0);

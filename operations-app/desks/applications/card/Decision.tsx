@@ -154,7 +154,11 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
         {...form.choice('reasonCode')}
       />
       <FailedReadNotice of={reasons} compact title="Could not load the rejection reasons" />
-      <TextInput label="Internal note (Operations only)" {...form.field('internalNote')} />
+      <TextInput
+        label="Internal note (Operations only)"
+        helperText="Recorded only with a rejection."
+        {...form.field('internalNote')}
+      />
       <DecisionDialog of={decision} words={wordsFor(name)} typed={note} confirmDisabled={!ready} />
     </Stack>
   );

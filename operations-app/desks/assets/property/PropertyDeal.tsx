@@ -28,28 +28,49 @@ interface Props {
   name?: string;
 }
 
-const MONEY_STEPS: readonly { step: DealMoneyStep; label: string; as: 'note' | 'reason' }[] = [
-  { step: 'approve-completion', label: 'Approve completion (dispute decided)', as: 'note' },
-  { step: 'payout', label: 'Send / retry seller payout', as: 'reason' },
-  { step: 'refund', label: 'Refund buyer (full)', as: 'reason' },
+const MONEY_STEPS: readonly { step: DealMoneyStep; label: string }[] = [
+  { step: 'approve-completion', label: 'Approve completion (dispute decided)' },
+  { step: 'payout', label: 'Send / retry seller payout' },
+  { step: 'refund', label: 'Refund buyer (full)' },
 ];
+
+/** What is asked before money goes out. */
+const TRANSFERS = {
+  payout: {
+    title: 'Pay the seller?',
+    wordsFor: (deal: AssetDeal, name: string) =>
+      `${deskMoney(deal.seller_entitlement)} goes to the seller of ${name}.`,
+    confirmLabel: 'Pay seller',
+  },
+  refund: {
+    title: 'Refund the buyer in full?',
+    wordsFor: (deal: AssetDeal, name: string) =>
+      `${deskMoney(deal.agreed_price)} goes back to the buyer of ${name}.`,
+    confirmLabel: 'Refund buyer',
+  },
+};
+
+interface Transfer {
+  step: keyof typeof TRANSFERS;
+  deal: AssetDeal;
+}
 
 export function PropertyDeal({ desk, dealId, name }: Props) {
   const read = useRead(propertyDeal(dealId));
   const { note, write, opener, send } = desk;
   const of = { id: dealId, name };
-  // Its button stands beside that of the payout.
-  const refund = useDecision({
+  const transfer = useDecision({
     ...ASSET_WRITE,
     form: note.form,
     of,
     read: propertyDeal(dealId),
-    see: ({ deal }, _choice: AssetDeal) => deal,
-    send: (_, { still }) => moveDealMoney(dealId, 'refund', { reason: note.text }, still),
+    see: ({ deal }, _choice: Transfer) => deal,
+    send: ({ choice: { step } }, { still }) =>
+      moveDealMoney(dealId, step, { reason: note.text }, still),
     done: doneWords(of),
   });
   // Money must not be sent twice, nor on a deal that has moved on.
-  const held = write.busy || refund.busy || !isSettled(read);
+  const held = write.busy || transfer.busy || !isSettled(read);
   // A deal has no version by which the service could tell that a colleague was faster.
   const decide = (act: (still: StillSo) => Promise<unknown>) =>
     send(
@@ -57,10 +78,9 @@ export function PropertyDeal({ desk, dealId, name }: Props) {
       asSeen(propertyDeal(dealId), ({ deal }) => deal),
     );
   // The last one may have been for the deal that was open before.
-  const { outcome } = write;
-  const told = {
+  const told = [write, transfer].map(({ outcome }) => ({
     outcome: outcome?.record && outcome.about !== dealId ? named(outcome.record, outcome) : outcome,
-  };
+  }));
   const top = useOpenedInSight();
   return (
     <View ref={top}>
@@ -120,18 +140,18 @@ export function PropertyDeal({ desk, dealId, name }: Props) {
                   ))}
                 </ListGroup>
                 <Row wrap gap={2}>
-                  {MONEY_STEPS.map(({ step, label, as }) => (
+                  {MONEY_STEPS.map(({ step, label }) => (
                     <Button
                       key={step}
                       variant="secondary"
                       size="sm"
                       disabled={held}
                       onPress={() =>
-                        step === 'refund'
-                          ? refund.open(deal)
-                          : decide((still) =>
-                              moveDealMoney(dealId, step, { [as]: note.text }, still),
+                        step === 'approve-completion'
+                          ? decide((still) =>
+                              moveDealMoney(dealId, step, { note: note.text }, still),
                             )
+                          : transfer.open({ step, deal })
                       }
                     >
                       {label}
@@ -143,16 +163,15 @@ export function PropertyDeal({ desk, dealId, name }: Props) {
           </DeskRead>
         </KeepsRoom>
         {/* Not in there: it is told at once, while the deal is still read again. */}
-        <OutcomeInSight of={[told, refund]} tone="success" />
+        <OutcomeInSight of={told} tone="success" />
         <KeepsRoom away={read.isFetching}>{isSettled(read) && <Past of={read.data} />}</KeepsRoom>
         <DecisionDialog
-          of={refund}
-          words={({ agreed_price }) => ({
-            title: 'Refund the buyer in full?',
-            body: `${deskMoney(agreed_price)} goes back to the buyer of ${name ?? `deal ${dealId}`}.`,
-            confirmLabel: 'Refund buyer',
-            confirmVariant: 'danger',
-          })}
+          of={transfer}
+          words={({ step, deal }) => {
+            const { title, wordsFor, confirmLabel } = TRANSFERS[step];
+            const body = wordsFor(deal, name ?? `deal ${dealId}`);
+            return { title, body, confirmLabel, confirmVariant: 'danger' };
+          }}
         />
       </Section>
     </View>

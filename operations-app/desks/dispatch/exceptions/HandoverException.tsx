@@ -10,6 +10,7 @@ import {
 import { StyleSheet } from 'react-native';
 import type { HandoverExceptionItem } from '../../../api/dispatch/handoverExceptions';
 import { resolveApiUrl } from '../../../core/client';
+import { tooShort } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
@@ -62,7 +63,11 @@ export function HandoverException({ of: item, write }: Props) {
         </Row>
       )}
       <SendOnEnter onSend={held ? undefined : resolve}>
-        <TextInput label="What was verified and done" {...form.field('resolution')} />
+        <TextInput
+          label="What was verified and done"
+          {...form.field('resolution')}
+          error={tooShort(resolution, 5)}
+        />
         <Row wrap gap={2}>
           <Button size="sm" disabled={held} onPress={resolve}>
             Mark resolved

@@ -4,6 +4,7 @@ import {
   type SecondPickupRuleChange,
   saveSecondPickupRule,
 } from '../../../api/dispatch/dispatch';
+import { tooShort } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { asSeen } from '../../../desk-kit/write/asSeen';
@@ -14,6 +15,7 @@ import {
   LONGEST_REASON,
   pickupRuleChange,
   pickupRuleHistory,
+  SHORTEST_REASON,
 } from './pickupRuleChange';
 
 const WHAT_IT_DOES =
@@ -65,6 +67,7 @@ export function SecondPickupForm({ of: current }: { of: SecondPickupRule }) {
           label="Why you are changing this (recorded)"
           maxLength={LONGEST_REASON}
           {...form.field('reason')}
+          error={tooShort(form.values.reason, SHORTEST_REASON)}
         />
         <Outcome of={save} tone="success" />
         <Button disabled={!change} loading={save.busy} onPress={send}>

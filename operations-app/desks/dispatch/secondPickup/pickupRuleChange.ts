@@ -10,7 +10,7 @@ export interface TypedPickupRule {
 }
 
 export const LONGEST_REASON = 300;
-const SHORTEST_REASON = 5;
+export const SHORTEST_REASON = 5;
 
 const metres = (text: string): number => (/^\d+$/.test(text) ? Number(text) : 0);
 const isAllowed = (distance: number, most: number) => distance >= 1 && distance <= most;

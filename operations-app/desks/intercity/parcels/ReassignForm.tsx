@@ -1,5 +1,6 @@
 import { Button, Grid, Select, TextInput } from '@vemora/ui';
 import type { IntercityParcel } from '../../../api/intercity/intercityRoutes';
+import { tooShort } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import type { Form } from '../../../desk-kit/form/useForm';
 import { isLongEnough } from '../../../desk-kit/typedValues';
@@ -37,7 +38,11 @@ export function ReassignForm(props: Props) {
     >
       <Grid minColumnWidth={240} gap={2}>
         <Select label="Give it to" options={carriers} {...form.choice('riderId')} />
-        <TextInput label="Reason (recorded)" {...form.field('reason')} />
+        <TextInput
+          label="Reason (recorded)"
+          {...form.field('reason')}
+          error={tooShort(reason, 3)}
+        />
       </Grid>
     </SendForm>
   );

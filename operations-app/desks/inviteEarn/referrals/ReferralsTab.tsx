@@ -42,7 +42,7 @@ export function ReferralsTab({ canReview }: { canReview: boolean }) {
   const list = referrals(programme, review);
   const open = params.referralId;
   // Above the list, which goes while another choice is read.
-  const typed = useForm({ note: '' }, { of: open });
+  const typed = useForm({ note: '' }, { of: open, once: true });
   return (
     <Stack>
       <Grid minColumnWidth={150} maxColumns={2}>

@@ -7,6 +7,7 @@ import {
 import type { StillSo } from '../../../api/request';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { tooShort } from '../../../desk-kit/form/kinds';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
@@ -70,12 +71,13 @@ export function Ownership() {
       <DecisionDialog
         of={approve}
         typed={approve.opened?.choice.note}
-        words={{
+        words={({ name }) => ({
           title: 'Approve ownership change?',
+          about: name,
           body: 'Confirm the new owner agreed. This changes legal or account ownership.',
           confirmLabel: 'Approve change',
           confirmVariant: 'danger',
-        }}
+        })}
       />
     </>
   );
@@ -117,6 +119,7 @@ function OwnershipActions({ of: request, act, approve, busy }: ActionProps) {
       <TextInput
         label="Decision note for this request (required to reject)"
         {...form.field('note')}
+        error={tooShort(note, 5)}
       />
       <Row wrap gap={2}>
         <Button size="sm" disabled={busy} onPress={() => approve({ id, name, note, form })}>

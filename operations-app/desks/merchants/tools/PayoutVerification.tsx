@@ -6,6 +6,7 @@ import {
   type PayoutState,
 } from '../../../api/merchants/merchantTools';
 import type { StillSo } from '../../../api/request';
+import { tooShort } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
@@ -110,6 +111,7 @@ function Account({ of: account, act }: { of: PayoutAccount; act: Act<StillSo> })
       <TextInput
         label="Reason for this account (required to hold or refuse)"
         {...form.field('reason')}
+        error={tooShort(reason, 5)}
       />
       <Row wrap gap={2}>
         {ACTIONS[status]?.map(({ decision, label, harms, done }) => (

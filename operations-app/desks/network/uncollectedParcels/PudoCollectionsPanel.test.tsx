@@ -59,6 +59,10 @@ test('an agent is given a return, replaced, and handed the parcel', async () => 
     { agentId: 'rider-3', reason: 'Lives nearby' },
   ]);
 
+  // Its reason isn't that of the hand-over.
+  await see('Record hand-over to agent');
+  expect(button('Record hand-over to agent')).toBeDisabled();
+  await type('Reason', 'Has his own van');
   await type('Assign to agent id', 'nobody-1');
   await press('Reassign');
   await see('There is no agent "nobody-1".');
@@ -67,7 +71,7 @@ test('an agent is given a return, replaced, and handed the parcel', async () => 
   await see('Hand-over to the return agent recorded.');
   await see('Now with RIDER rider-3');
   expect(sandbox.sentTo('POST', `${LEG}/release`)).toEqual([
-    { agentId: 'rider-3', reason: 'Lives nearby' },
+    { agentId: 'rider-3', reason: 'Has his own van' },
   ]);
 });
 

@@ -41,7 +41,7 @@ function LegAgent({ of: leg, write }: Props) {
   const { return_leg_id: legId, assigned_agent_id: assigned } = leg;
   const form = useForm(
     { agentId: '', reason: '' },
-    { of: legId, kinds: { agentId: needed(), reason: atLeast(5) } },
+    { of: legId, kinds: { agentId: needed(), reason: atLeast(5) }, once: true },
   );
   const assign = write.with({ form });
   // The agent that is typed isn't the one who takes the parcel over.

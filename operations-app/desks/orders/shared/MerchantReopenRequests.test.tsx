@@ -10,7 +10,7 @@ const sandbox = installSandbox();
 const REQUESTS = '/operations/merchant-reopen-requests';
 const open = () => renderDesk(<MerchantReopenRequests />, sandbox.signInAs('merchant-officer'));
 
-test('one note goes with every decision until it is changed', async () => {
+test('a note goes to the merchant for whom it was typed, and not to the next one', async () => {
   await open();
   fireEvent.changeText(await screen.findByLabelText(/^Note to the merchant/), ' Welcome back ');
   await press('Reopen', 0);
@@ -20,9 +20,7 @@ test('one note goes with every decision until it is changed', async () => {
   expect(sandbox.sentTo('POST', `${REQUESTS}/reopen-1/decide`)).toEqual([
     { decision: 'APPROVE', note: 'Welcome back' },
   ]);
-  expect(sandbox.sentTo('POST', `${REQUESTS}/reopen-2/decide`)).toEqual([
-    { decision: 'REJECT', note: 'Welcome back' },
-  ]);
+  expect(sandbox.sentTo('POST', `${REQUESTS}/reopen-2/decide`)).toEqual([{ decision: 'REJECT' }]);
 });
 
 test('a request that a colleague has decided goes from the list, and the note stays', async () => {

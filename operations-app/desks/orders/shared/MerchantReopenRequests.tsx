@@ -32,8 +32,7 @@ interface Choice {
 /** Merchants who closed their account and ask to have it back. */
 export function MerchantReopenRequests() {
   const read = useRead(reopenRequests);
-  // It stays for the next one.
-  const form = useForm({ note: '' });
+  const form = useForm({ note: '' }, { once: true });
   const { note } = form.values;
   const decide = useWrite<unknown, Choice, StillSo>({
     form,

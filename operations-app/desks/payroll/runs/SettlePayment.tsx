@@ -72,6 +72,10 @@ export function SettlePayment({ payment: { paymentId, status, channel }, runId, 
       paymentAction(paymentId, 'cancel', { reason: reason.typed || 'Cancelled by Finance' }),
   };
   const settle = useRunWrite(runId, {
+    form: (step) => {
+      if (step === 'record-manual') return reference;
+      return step === 'check-status' ? undefined : reason;
+    },
     restsOn: asSeen(payrollRun(runId), ({ payments }) => {
       const now = payments.find((payment) => payment.paymentId === paymentId);
       return now && { status: now.status, amount: now.amount };

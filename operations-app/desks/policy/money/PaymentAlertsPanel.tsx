@@ -60,7 +60,7 @@ export function PaymentAlertsPanel() {
       state: (alerts.data && ofProvider(alerts.data)?.enabled ? 'on' : 'off') as State,
       reason: '',
     },
-    { kinds: KINDS },
+    { kinds: KINDS, once: ['reason'] },
   );
   const { window, failures, state, reason } = form.values;
   const save = useWrite({

@@ -24,13 +24,14 @@ test('an alert is saved for one provider or for all', async () => {
   await see('All providers: 12 failures in 30 min · off');
   await choose('Provider', 'Airtel');
   await choose('Alert', 'On');
+  await type('Reason', 'It fails often');
   await press('Save');
   await see('AIRTEL: 12 failures in 30 min · on');
   await see('Saved. Recorded with your name.');
-  const same = { window_minutes: '30', failed_attempts_count: '12', reason: 'Fewer alerts' };
+  const same = { window_minutes: '30', failed_attempts_count: '12' };
   expect(sandbox.sentTo('PUT', ALERTS)).toEqual([
-    { ...same, provider: null, enabled: false },
-    { ...same, provider: 'AIRTEL', enabled: true },
+    { ...same, provider: null, enabled: false, reason: 'Fewer alerts' },
+    { ...same, provider: 'AIRTEL', enabled: true, reason: 'It fails often' },
   ]);
 });
 
@@ -45,6 +46,7 @@ test('an alert that is on stays on when only its numbers are changed', async () 
   await see('MTN: 12 failures in 30 min · on');
   // The next one has a state of its own.
   await choose('Provider', 'All');
+  await type('Reason', 'Fewer alerts');
   await press('Save');
   await see('All providers: 12 failures in 30 min · off');
 });

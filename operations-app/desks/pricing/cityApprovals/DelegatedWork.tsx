@@ -22,6 +22,7 @@ import type { StillSo } from '../../../api/request';
 import { needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Note } from '../../../desk-kit/layout/Note';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -30,6 +31,7 @@ import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { cityDelegations, type PricedCity } from '../queries';
+import { CITY_FIRST } from '../shared/useTypedCity';
 import { delegationWords } from './approvalWords';
 
 const CITY_APPROVAL_MODULES = [
@@ -191,6 +193,7 @@ export function DelegatedWork({ city, typedId }: Props) {
           form={work}
           label="Delegate"
           ready={typedId !== ''}
+          beside={typedId === '' && <Note>{CITY_FIRST}</Note>}
           onSend={() => delegate.run()}
         >
           <Grid minColumnWidth={240} maxColumns={3} gap={2} style={styles.fields}>

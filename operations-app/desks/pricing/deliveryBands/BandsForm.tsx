@@ -3,10 +3,12 @@ import { saveAssignedCityBands, saveDeliveryBands } from '../../../api/pricing/d
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Note } from '../../../desk-kit/layout/Note';
 import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { deliveryBands, type PricedCity } from '../queries';
+import { CITY_FIRST } from '../shared/useTypedCity';
 import { BandRows } from './BandRows';
 import {
   BAND_KINDS,
@@ -35,7 +37,7 @@ export function BandsForm({ city, schedule, vehicleType }: Props) {
       goesWith: { city, vehicleType },
     },
   );
-  const grounds = useForm({ reason: '' });
+  const grounds = useForm({ reason: '' }, { once: true });
   const { bands } = edited.values;
   const save = useWrite({
     form: sentTogether(edited, grounds),
@@ -66,6 +68,7 @@ export function BandsForm({ city, schedule, vehicleType }: Props) {
           // The bands stay after a save, for the next vehicle or city.
           label="Save"
           ready={city.cityId !== ''}
+          beside={city.cityId === '' && <Note>{CITY_FIRST}</Note>}
         >
           {fallback ? (
             edited

@@ -6,7 +6,6 @@ import {
   saveHandlingService,
 } from '../../../api/pricing/handlingServices';
 import type { StillSo } from '../../../api/request';
-import { NothingSent } from '../../../core/NothingSent';
 import { atLeast, needed } from '../../../desk-kit/form/kinds';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
@@ -26,7 +25,6 @@ const ABOUT =
   'A service (for example assisted loading) is charged once per trip, only when the trip carries an item with one of its handling flags and the service is on with a price. A handling flag alone never costs money, and a bigger vehicle is not a service: its own rate already prices it. An enabled service without a price stops the trips that need it (never charged as zero).';
 
 const SUBMITTED = 'Submitted to the City Manager.';
-const OLD_REASON = 'The reason below was for the last change. Say why this service ends.';
 
 const CHANGES = {
   refresh: ['handling-services', 'city-changes'],
@@ -48,8 +46,7 @@ export function HandlingServicesPanel() {
     kinds: SERVICE_KINDS,
     goesWith: typedId,
   });
-  // It stays for the same service in the next city.
-  const grounds = useForm({ reason: '' }, { kinds: { reason: atLeast(5) } });
+  const grounds = useForm({ reason: '' }, { kinds: { reason: atLeast(5) }, once: true });
   const { reason } = grounds.values;
   const save = useWrite({
     ...CHANGES,
@@ -75,10 +72,8 @@ export function HandlingServicesPanel() {
       ({ services: all }, { service_id }: HandlingService) =>
         all.find((one) => one.service_id === service_id),
     ),
-    send: async ({ service_id }: HandlingService, { still }: Sending<StillSo>) => {
-      if (reason && !grounds.unsaved.reason) throw new NothingSent(OLD_REASON);
-      return endHandlingService(service_id, reason, still);
-    },
+    send: ({ service_id }: HandlingService, { still }: Sending<StillSo>) =>
+      endHandlingService(service_id, reason, still),
     done: savedOrSubmitted({ saved: 'The service has ended.', submitted: SUBMITTED }),
   });
   const busy = save.busy || end.busy;
@@ -129,6 +124,7 @@ export function HandlingServicesPanel() {
         code={chosen.field('code')}
         reason={grounds.field('reason')}
         save={{ ...save, busy }}
+        cityId={typedId}
         ready={known !== undefined}
       />
     </Stack>

@@ -15,9 +15,11 @@ import { amountText } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { ToggleButtons } from '../../../desk-kit/form/ToggleButtons';
 import type { Form } from '../../../desk-kit/form/useForm';
+import { Note } from '../../../desk-kit/layout/Note';
 import { HANDLING_FLAGS, type HandlingFlag } from '../../../desk-kit/trade/handlingFlags';
 import type { Write } from '../../../desk-kit/write/useWrite';
 import { CITY_VEHICLES } from '../cityVehicles';
+import { CITY_FIRST } from '../shared/useTypedCity';
 
 /** What a new version begins with: the one in force, if there is any. */
 export const versionAfter = (now: HandlingService | undefined) => ({
@@ -42,12 +44,13 @@ interface Props {
   code: FieldOfText;
   reason: FieldOfText;
   save: Write<unknown, void>;
+  cityId: string;
   /** The services were read. */
   ready: boolean;
 }
 
 /** A new service, or a new version of the one with the same code. */
-export function ServiceForm({ of: service, code, reason, save, ready }: Props) {
+export function ServiceForm({ of: service, code, reason, save, cityId, ready }: Props) {
   const { triggerFlags, enabled } = service.values;
   return (
     <Card>
@@ -57,6 +60,7 @@ export function ServiceForm({ of: service, code, reason, save, ready }: Props) {
           tone="success"
           label="Save service"
           ready={ready && triggerFlags.length > 0}
+          beside={cityId === '' && <Note>{CITY_FIRST}</Note>}
         >
           <Grid minColumnWidth={240} maxColumns={2} gap={2}>
             <TextInput label="Code (e.g. ASSISTED_LOADING)" autoCapitalize="characters" {...code} />

@@ -71,18 +71,19 @@ test('the same service goes to the next city as it stands, and none ends for the
   await see('Submitted to the City Manager.');
   expect(button('Save service')).toBeDisabled();
   await type('City id', 'jinja');
+  await type('Reason', 'As in Kampala');
   await press('Save service');
   await waitFor(() =>
     expect(sandbox.sentTo('PUT', SERVICES)).toMatchObject([
-      { cityId: 'kampala', triggerFlags: ['FOOD'] },
-      { cityId: 'jinja', triggerFlags: ['FOOD'] },
+      { cityId: 'kampala', triggerFlags: ['FOOD'], reason: 'Agreed with the riders' },
+      { cityId: 'jinja', triggerFlags: ['FOOD'], reason: 'As in Kampala' },
     ]),
   );
 
   await type('City id', 'kampala');
   await see(/^Cool box/);
   await press('End', 0);
-  await see(/^The reason below was for the last change/);
+  await see('Say why, in 5 characters or more.');
   await type('Reason', 'Nobody asks for it');
   await press('End', 0);
   await see('Submitted to the City Manager.');

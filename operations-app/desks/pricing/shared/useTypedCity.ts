@@ -2,6 +2,9 @@ import { useState } from 'react';
 import type { AssignedCity } from '../../../api/workforceProfile';
 import { useSearchText } from '../../../desk-kit/read/useSearchText';
 
+/** Said beside a button that waits for it. */
+export const CITY_FIRST = 'Enter the City id above first.';
+
 /**
  * The city that a panel is about: the worker's own, or the one whose id is typed.
  * Reads use `cityId`, which follows once the typing pauses; writes use `typedId`.

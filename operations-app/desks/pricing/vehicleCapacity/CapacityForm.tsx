@@ -6,11 +6,13 @@ import { numberText } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Note } from '../../../desk-kit/layout/Note';
 import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
 import { VEHICLE_CLASSES, type VehicleClass, vehicleLabel } from '../../../desk-kit/trade/vehicles';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { vehicleCapacity } from '../queries';
+import { CITY_FIRST } from '../shared/useTypedCity';
 
 const FIRST_CHOICE: { vehicleClass: VehicleClass } = { vehicleClass: 'MOTORCYCLE' };
 
@@ -49,7 +51,7 @@ export function CapacityForm({ cityId }: { cityId: string }) {
     },
   );
   const { status, ...texts } = limits.values;
-  const grounds = useForm({ reason: '' });
+  const grounds = useForm({ reason: '' }, { once: true });
   const save = useWrite({
     form: sentTogether(limits, chosen, grounds),
     done: savedOrSubmitted(),
@@ -73,7 +75,13 @@ export function CapacityForm({ cityId }: { cityId: string }) {
   return (
     <Card>
       <Stack gap={3}>
-        <SendForm of={save} tone="success" label="Save" ready={capacity !== undefined}>
+        <SendForm
+          of={save}
+          tone="success"
+          label="Save"
+          ready={capacity !== undefined}
+          beside={cityId === '' && <Note>{CITY_FIRST}</Note>}
+        >
           <Grid minColumnWidth={240} maxColumns={3} gap={2} style={styles.fields}>
             <Select
               label="Vehicle class"

@@ -7,6 +7,7 @@ import type {
 } from '../../../api/recruitment/recruitmentRecords';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { tooShort } from '../../../desk-kit/form/kinds';
 import { actionLabel } from '../common/recruitmentWords';
 import type { Act } from './useAct';
 import { useConfirmedAct } from './useConfirmedAct';
@@ -83,6 +84,7 @@ export function Moves({ d, act }: Props) {
             multiline
             value={reason.typed}
             onChangeText={reason.change}
+            error={tooShort(reason.typed, reason.least)}
             editable={!step.busy}
           />
         )}

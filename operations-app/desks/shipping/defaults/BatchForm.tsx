@@ -20,7 +20,7 @@ export function BatchForm({ batch }: { batch: DefaultsProposal[] }) {
   const [previewed, setPreviewed] = useState<Record<string, unknown>>();
   const grounds = useForm(
     { cityId: '', reason: '' },
-    { kinds: { reason: atLeast(5) }, goesWith: batch },
+    { kinds: { reason: atLeast(5) }, once: ['reason'], goesWith: batch },
   );
   const { cityId, reason } = grounds.values;
   const preview = useWrite({ done: null, send: () => previewDefaultsImport(batch) });

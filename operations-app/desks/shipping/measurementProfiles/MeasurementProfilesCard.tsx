@@ -4,6 +4,8 @@ import {
   restoreBaselineMeasurements,
   saveCategoryMeasurement,
 } from '../../../api/shipping/categoryMeasurements';
+import { tooShort } from '../../../desk-kit/form/kinds';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
@@ -33,7 +35,6 @@ export function MeasurementProfilesCard({ categoryId, cityId }: Props) {
   const profiles = useRead(measurementProfiles(categoryId));
   const open = profiles.data?.open;
   const editor = useProfileEditor(open);
-  // It stays for the next change, and is no change by itself.
   const grounds = useForm({ reason: '' }, { once: true, isGivenBack: false });
   const { reason } = grounds.values;
   const shared = {
@@ -45,7 +46,7 @@ export function MeasurementProfilesCard({ categoryId, cityId }: Props) {
   };
   const saving = useWrite({
     ...shared,
-    form: editor.form,
+    form: sentTogether(editor.form, grounds),
     send: (_, { still }) =>
       saveCategoryMeasurement(
         {
@@ -60,6 +61,7 @@ export function MeasurementProfilesCard({ categoryId, cityId }: Props) {
   });
   const restoring = useWrite({
     ...shared,
+    form: grounds,
     send: (_, { still }) =>
       restoreBaselineMeasurements({ categoryId, cityId: cityId || undefined, reason }, still),
   });
@@ -109,7 +111,7 @@ export function MeasurementProfilesCard({ categoryId, cityId }: Props) {
         </Button>
         <SendOnEnter onSend={saveHeld ? undefined : save}>
           {editor.opened && <ProfileFields key={editor.opened.turn} of={editor} />}
-          <TextInput label="Reason" {...grounds.field('reason')} />
+          <TextInput label="Reason" {...grounds.field('reason')} error={tooShort(reason, 5)} />
         </SendOnEnter>
         <Row wrap gap={2}>
           {editor.opened && (

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Button, Card, Grid, Section, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import { saveShippingPolicy } from '../../../api/shipping/shippingPolicy';
-import { amount } from '../../../desk-kit/form/kinds';
+import { amount, tooShort } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
@@ -41,22 +41,18 @@ const LIMITS = { maxAutoWeightKg: amount, maxAutoLongestCm: amount };
  * category is chosen, and is for that one then.
  */
 export function PolicyForm({ categoryId }: { categoryId: string }) {
-  // It stays for whatever is sent next, a restored baseline too, and is no change that such a step waits for.
-  const grounds = useForm({ cityId: '', reason: '' }, { once: true, isGivenBack: false });
+  // Also for a restored baseline, which needn't wait for what is typed here.
+  const grounds = useForm(
+    { cityId: '', reason: '' },
+    { once: true, stays: ['cityId'], isGivenBack: false },
+  );
   const { cityId, reason } = grounds.values;
   const policy = useForm(NEW_POLICY, { kinds: LIMITS, goesWith: [categoryId, grounds.values] });
   const { values } = policy;
   const { allowRelaxation, active } = values;
   const { data: chain } = useQuery(shippingPolicy(categoryId));
   const save = useWrite({
-    form: {
-      ...sentTogether(policy, grounds),
-      isSent: policy.isSent,
-      sent: () => {
-        policy.sent();
-        grounds.reviewed();
-      },
-    },
+    form: sentTogether(policy, grounds),
     of: { id: categoryId, name: categoryId || 'Every category' },
     restsOn: policyAsSeen(categoryId),
     send: (_, { still }) =>
@@ -149,7 +145,12 @@ export function PolicyForm({ categoryId }: { categoryId: string }) {
               autoCapitalize="none"
               {...grounds.field('cityId')}
             />
-            <TextInput label="Reason" {...grounds.field('reason')} />
+            <TextInput
+              label="Reason"
+              {...grounds.field('reason')}
+              // Of the buttons below, which are there for a category.
+              error={categoryId ? tooShort(reason, 5) : undefined}
+            />
           </Grid>
         </SendForm>
         <OutcomePlace tone="success">
@@ -160,7 +161,7 @@ export function PolicyForm({ categoryId }: { categoryId: string }) {
                 categoryId={categoryId}
                 cityId={cityId}
                 reason={reason}
-                onRestored={grounds.reviewed}
+                onRestored={grounds.sent}
               />
               <MeasurementProfilesCard categoryId={categoryId} cityId={cityId} />
             </NamedRecord>

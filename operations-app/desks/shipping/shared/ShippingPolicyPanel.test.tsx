@@ -58,6 +58,7 @@ test('a policy is set for a category, with all that the form holds', async () =>
     },
   ]);
 
+  await type('Reason', 'They sell again', 0);
   await press('Restore Vemora baseline for this category');
   await see(/^Cases: v3 \(Vemora baseline\) AUTO/);
 });
@@ -116,6 +117,9 @@ test('an estimate is approved as it stands, and restored', async () => {
       reason: 'Measured ten',
     },
   ]);
+  // Why it was measured isn't why that is given up.
+  expect(button('Restore baseline measurements')).toBeDisabled();
+  await type('Reason', 'Measured wrongly');
   await press('Restore baseline measurements');
   await see('Category-wide · 1.2 kg · 25 × 18 × 10 cm');
 });

@@ -7,6 +7,7 @@ import {
 } from '../../../api/stations/vehicleEligibility';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { usePlace } from '../../../desk-kit/place/usePlace';
@@ -89,7 +90,7 @@ export function VehiclesTab() {
                   toldAt={(one) => toldAt(leg.legKind, one)}
                   onSave={(rule, form) =>
                     save
-                      .with({ form })
+                      .with({ form: sentTogether(form, reason) })
                       .run({ cityId: cityId || null, legKind: leg.legKind, ...rule })
                   }
                 />

@@ -1,6 +1,6 @@
 import { Button, Card, Row, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
 import type { WholesaleCommission } from '../../../api/wholesale/wholesaleTerms';
-import { zonedTime } from '../../../desk-kit/form/kinds';
+import { tooShort, zonedTime } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { CategoryChoice } from './CategoryChoice';
@@ -93,7 +93,11 @@ export function ChangeCommission({ form, categories, ready, onPropose }: Props) 
               </ThemedText>
             )}
           </Stack>
-          <TextInput label="Reason for change" {...form.field('reason')} />
+          <TextInput
+            label="Reason for change"
+            {...form.field('reason')}
+            error={tooShort(reason, LEAST_REASON)}
+          />
         </SendForm>
         <ThemedText variant="bodySmall" tone="muted">
           Accepted orders keep their locked rates.

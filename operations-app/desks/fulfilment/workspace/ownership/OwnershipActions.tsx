@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Button, Row, Select, TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import { reassignOrder, shiftHandover } from '../../../../api/fulfilment/fulfilment';
+import { tooShort } from '../../../../desk-kit/form/kinds';
 import { SendForm } from '../../../../desk-kit/form/SendForm';
 import { useForm } from '../../../../desk-kit/form/useForm';
 import { FailedReadNotice } from '../../../../desk-kit/read/FailedReadNotice';
@@ -33,7 +34,7 @@ export function OwnershipActions({ orderId, isOwner }: Props) {
   const [opened, setOpened] = useState<'handover' | 'reassignment'>();
   // One for both: what comes next is also why somebody else gets the order.
   // Not simply the order's: a note about it doesn't wait for a handover that is half written.
-  const form = useForm(NOTHING_TYPED, { of: `${orderId} ownership` });
+  const form = useForm(NOTHING_TYPED, { of: `${orderId} ownership`, once: true });
   const { toOperatorId, unresolvedIssues, nextAction } = form.values;
   const officers = useQuery({ ...officersFor(orderId), enabled: opened !== undefined });
   // What was typed speaks of the officer who had the order then.
@@ -107,11 +108,16 @@ export function OwnershipActions({ orderId, isOwner }: Props) {
       <TextInput
         label="Unresolved issues (write 'none' if none)"
         {...form.field('unresolvedIssues')}
+        error={tooShort(unresolvedIssues, 3)}
       />
       <TextInput label="Contacts attempted" {...form.field('contactsAttempted')} />
       <TextInput label="Decisions made" {...form.field('decisions')} />
       <TextInput label="Deadlines" {...form.field('deadlines')} />
-      <TextInput label="Next action for the new officer" {...form.field('nextAction')} />
+      <TextInput
+        label="Next action for the new officer"
+        {...form.field('nextAction')}
+        error={tooShort(nextAction, 3)}
+      />
     </SendForm>
   ) : (
     <SendForm
@@ -121,7 +127,7 @@ export function OwnershipActions({ orderId, isOwner }: Props) {
       beside={cancel}
     >
       {choice}
-      <TextInput label="Reason" {...form.field('nextAction')} />
+      <TextInput label="Reason" {...form.field('nextAction')} error={tooShort(nextAction, 5)} />
     </SendForm>
   );
 }

@@ -5,7 +5,7 @@ import {
   type FulfilmentParcel,
   redispatchNow,
 } from '../../../../api/fulfilment/fulfilment';
-import { whole } from '../../../../desk-kit/form/kinds';
+import { tooShort, whole } from '../../../../desk-kit/form/kinds';
 import { SendForm } from '../../../../desk-kit/form/SendForm';
 import { useForm } from '../../../../desk-kit/form/useForm';
 import { isLongEnough } from '../../../../desk-kit/typedValues';
@@ -73,6 +73,7 @@ export function PickupActions({ of: parcel, orderId }: Props) {
       Cancel
     </Button>
   );
+  const why = <TextInput label="Reason" {...form.field('reason')} error={tooShort(reason, 5)} />;
   return opened === 'deferral' ? (
     <SendForm
       of={defer}
@@ -80,8 +81,12 @@ export function PickupActions({ of: parcel, orderId }: Props) {
       ready={isLongEnough(reason, 5) && isLongEnough(nextAction, 3)}
       beside={cancel}
     >
-      <TextInput label="Reason" {...form.field('reason')} />
-      <TextInput label="Next action" {...form.field('nextAction')} />
+      {why}
+      <TextInput
+        label="Next action"
+        {...form.field('nextAction')}
+        error={tooShort(nextAction, 3)}
+      />
       <TextInput label="New deadline in minutes (1-60)" {...form.field('minutes')} />
     </SendForm>
   ) : (
@@ -91,7 +96,7 @@ export function PickupActions({ of: parcel, orderId }: Props) {
       ready={isLongEnough(reason, 5)}
       beside={cancel}
     >
-      <TextInput label="Reason" {...form.field('reason')} />
+      {why}
     </SendForm>
   );
 }
