@@ -1,5 +1,5 @@
 import { answer, transport } from '../testing/fakeTransport';
-import { get, getOrNothing, path, withFormQuery, withQuery } from './request';
+import { get, getOrNothing, patch, path, post, put, withFormQuery, withQuery } from './request';
 
 test('a path keeps every value inside its own segment', () => {
   expect(path`/operations/orders/${'a/b c'}/workspace`).toBe(
@@ -54,4 +54,14 @@ test('an answer that says nothing is no empty list', async () => {
   await expect(get<string[]>('/x')).rejects.toThrow(unread);
   await expect(getOrNothing<Page>('/x')).resolves.toBeNull();
   await expect(get('/x', { asWritten: true })).resolves.toBeNull();
+});
+
+test('what replaces stored values never goes out without a word why it may', async () => {
+  transport.mockClear();
+  // As the slip of an expression in a desk would leave it.
+  const nobodyLooked = undefined as never;
+  for (const send of [put, patch, post]) {
+    await expect(send('/x', {}, nobodyLooked)).rejects.toThrow('Nobody has looked');
+  }
+  expect(transport).not.toHaveBeenCalled();
 });

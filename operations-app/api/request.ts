@@ -103,31 +103,52 @@ export interface StillSo {
 export type Replaces = StillSo | 'versioned' | 'one value' | 'own';
 
 /**
- * By what a second one of the same is known once the answer to the first was lost. Left out, nobody would know it:
- * then its worker is told, and it goes out only when they press again. `useRecordOnce` looks for it in a list first.
+ * By what a second one of the same is known once the answer to the first was lost.
  *
- * a `StillSo`   | the record that was read again right before would show it
- * 'keyed'       | the body has a key or an id of its own
- * 'versioned'   | the body names the version or the request that it is for, and what it does can't be done twice: a
- *               | later version is read after a lost answer
- * 'same again'  | a second one changes nothing more, such as a mark that something was read
+ * left out       | nobody knows it: its worker is told once, and it goes out only when they press again
+ * 'told first'   | the same, for a condition
+ * a `StillSo`    | the record that was read again right before would show it
+ * 'keyed'        | the body has an id of its own, which outlives the page
+ * 'versioned'    | the body names the version or the request that it is for, and what it does can't be done twice: a
+ *                | later version is read after a lost answer
+ * 'same again'   | a second one changes nothing more, such as a mark that something was read
+ * `{ as }`       | what it does, where the rest of the body may be corrected meanwhile: to whom, and how much
+ * `{ as, key }`  | the same, and the body has this key, by which the service knows an unchanged one
  */
-export type KnownBy = StillSo | 'keyed' | 'versioned' | 'same again';
+export type KnownBy =
+  | StillSo
+  | 'keyed'
+  | 'versioned'
+  | 'same again'
+  | 'told first'
+  | { as: readonly unknown[]; key?: string };
+
+/** A slip of an expression in a desk must not pass for a reason. */
+function mustBeSaid(given: unknown): void {
+  if (given === undefined) throw new Error('Nobody has looked at what this write replaces.');
+}
 
 /** Without a body nothing is sent, which differs from an empty record. */
-export function post<Answer = unknown>(
+export async function post<Answer = unknown>(
   address: string,
   body?: unknown,
-  known?: KnownBy,
+  ...given: [known: KnownBy] | []
 ): Promise<Answer> {
+  const [known = 'told first'] = given;
+  if (given.length) mustBeSaid(given[0]);
   const send = () => apiFetch<Answer>(address, { method: 'POST', body });
-  return known ? send() : sendOnce([address, body], send);
+  if (known === 'told first') return sendOnce([address, body], send);
+  return typeof known === 'object' && 'as' in known
+    ? sendOnce([address, known.as], send, known.key)
+    : send();
 }
 
 const replace =
   (method: 'PUT' | 'PATCH') =>
-  <Answer = unknown>(address: string, body: unknown, _replaces: Replaces): Promise<Answer> =>
-    apiFetch<Answer>(address, { method, body });
+  async <Answer = unknown>(address: string, body: unknown, replaces: Replaces): Promise<Answer> => {
+    mustBeSaid(replaces);
+    return apiFetch<Answer>(address, { method, body });
+  };
 
 export const put = replace('PUT');
 export const patch = replace('PATCH');

@@ -1,23 +1,13 @@
 import { NavigationContainer, NavigationIndependentTree, useTheme } from '@react-navigation/native';
-import {
-  ASSISTANT_FAB_CLEARANCE,
-  Button,
-  floatingAssistantFor,
-  InlineAlert,
-  loadedLater,
-  SecurityProvider,
-  ThemedText,
-  TOKENS,
-} from '@vemora/ui';
+import { Button, InlineAlert, loadedLater, SecurityProvider, ThemedText, TOKENS } from '@vemora/ui';
 import { ActivityIndicator, View } from 'react-native';
 import { useAuth } from '../core/AuthProvider';
 import { securityApi } from '../core/securityClient';
-import { OutcomeAboveScreens } from '../desk-kit/outcome/OutcomeAboveScreens';
+import { OutcomeLine } from '../desk-kit/outcome/OutcomeLine';
 import { Login } from './Login';
 import { Layout } from './layout/Layout';
 import { AppStack } from './navigation/AppStack';
 import { documentTitle } from './navigation/documentTitle';
-import { AI_ROUTES } from './navigation/navGroups';
 import { createStack } from './navigation/stack';
 
 const Stack = createStack();
@@ -79,15 +69,13 @@ export function RootNavigator({ activeRoute }: Props) {
   if (!session) return <LoginStack />;
   // Screens keep what they have read for as long as they stand: each session gets new ones.
   if (session.actorType === 'CUSTOMER') return <ApplicantShell key={session.token} />;
-  // Where the assistant's button doesn't float, a chat may have its field.
-  const { show } = floatingAssistantFor(activeRoute, { aiRoutes: AI_ROUTES });
   return (
     <SecurityProvider key={session.token} api={securityApi}>
       <Layout activeRoute={activeRoute}>
         {notice ? <InlineAlert tone="alert">{notice}</InlineAlert> : null}
-        <OutcomeAboveScreens clearance={show ? 0 : ASSISTANT_FAB_CLEARANCE}>
+        <OutcomeLine>
           <AppStack />
-        </OutcomeAboveScreens>
+        </OutcomeLine>
       </Layout>
     </SecurityProvider>
   );

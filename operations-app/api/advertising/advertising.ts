@@ -314,7 +314,9 @@ export interface AdCredit {
 }
 
 export const grantAdCredit = (credit: AdCredit) =>
-  post<AdCorrection>('/operations/advertising/credits', credit);
+  post<AdCorrection>('/operations/advertising/credits', credit, {
+    as: [credit.advertiserType, credit.advertiserId, credit.amount],
+  });
 
 export const adjustAdBalance = (adjustment: object) =>
   post('/operations/advertising/adjustments', adjustment);

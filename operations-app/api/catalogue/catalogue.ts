@@ -52,7 +52,7 @@ export const addCatalogueNode = (added: {
   /** Null at the top. */
   parentId?: string | null;
   status: 'ACTIVE' | 'DRAFT';
-}) => post('/operations/catalogue/nodes', added);
+}) => post('/operations/catalogue/nodes', added, { as: [added.name, added.parentId] });
 
 export interface NodeEdit {
   name: string;

@@ -37,4 +37,8 @@ export interface RewardGrant {
 
 /** @param idempotencyKey The same for every try of one grant, so that the points are added once. */
 export const grantReward = (grant: RewardGrant, idempotencyKey: string) =>
-  post('/operations/marketplace-trust/reward-grants', { ...grant, idempotencyKey }, 'keyed');
+  post(
+    '/operations/marketplace-trust/reward-grants',
+    { ...grant, idempotencyKey },
+    { as: [grant.customerId, grant.points], key: idempotencyKey },
+  );

@@ -66,7 +66,7 @@ export const assignRiderToGroup = (groupId: string, assignment: RiderAssignment)
     path`/operations/fulfillment-groups/${groupId}/assign-rider`,
     assignment,
     // A mere request leaves the delivery as it was, and a second one would stand beside it.
-    assignment.acknowledgeConflicts ? undefined : 'versioned',
+    assignment.acknowledgeConflicts ? 'told first' : 'versioned',
   );
 
 /** May be answered by a request for a second confirmation. */

@@ -1,4 +1,3 @@
-import { sendOnce } from '../../core/unanswered';
 import { get, path, post, put, withQuery } from '../request';
 import type { SecondConfirmationTrail } from '../secondConfirmation';
 
@@ -202,12 +201,11 @@ export const hoursFromNow = (hours: number): string =>
   new Date(Date.now() + hours * HOUR_MS).toISOString();
 
 export const createGeoRestriction = ({ hours, ...restriction }: NewGeoRestriction) =>
-  // Its end moves with the clock: a repeat is only known by what was typed.
-  sendOnce(['restriction', restriction, hours], () =>
-    post<NewRestrictionAnswer | null>('/operations/geography/restrictions', {
-      ...restriction,
-      endsAt: hoursFromNow(hours),
-    }),
+  post<NewRestrictionAnswer | null>(
+    '/operations/geography/restrictions',
+    { ...restriction, endsAt: hoursFromNow(hours) },
+    // Its end moves with the clock.
+    { as: [restriction, hours] },
   );
 
 export const cancelGeoRestriction = (

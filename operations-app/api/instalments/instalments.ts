@@ -96,4 +96,9 @@ export const controlInstalment = (
   action: InstalmentAction,
   control: InstalmentControl,
 ) =>
-  post(path`/operations/finance/instalments/${purchaseId}/control/${action}`, control, 'versioned');
+  post(
+    path`/operations/finance/instalments/${purchaseId}/control/${action}`,
+    control,
+    // Each extension counts from the last deadline, so a second one would give more time still.
+    action === 'extend' ? { as: [] } : 'versioned',
+  );

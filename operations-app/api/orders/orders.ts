@@ -134,4 +134,7 @@ export interface ManualOrder {
 }
 
 export const createManualOrder = (order: ManualOrder) =>
-  post<{ order_id: string }>('/operations/orders/manual', order);
+  // However it is corrected, it is the same caller's order.
+  post<{ order_id: string }>('/operations/orders/manual', order, {
+    as: [order.customerPhone],
+  });

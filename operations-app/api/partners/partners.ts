@@ -1,5 +1,5 @@
 import type { CityPair } from '../intercity/intercityRoutes';
-import { get, path, post, put, type StillSo, withQuery } from '../request';
+import { get, path, post, put, putOrAsk, type StillSo, withQuery } from '../request';
 
 /** "nodes" are pick-up and drop-off points. */
 export type PartnerKind = 'merchants' | 'riders' | 'nodes';
@@ -226,4 +226,4 @@ export interface PudoDesignationChange {
 }
 
 export const setPudoDesignation = (nodeId: string, change: PudoDesignationChange, still: StillSo) =>
-  put(path`/operations/partners/nodes/PUDO/${nodeId}/intercity`, change, still);
+  putOrAsk(path`/operations/partners/nodes/PUDO/${nodeId}/intercity`, change, still);

@@ -45,7 +45,7 @@ const application = (applicationId: string) =>
 const vacancy = (vacancyId: string) => path`/operations/recruitment/vacancies/${vacancyId}`;
 const interview = (interviewId: string) => path`/operations/recruitment/interviews/${interviewId}`;
 
-const answersApplication = (address: string, body: object = {}, known?: KnownBy) =>
+const answersApplication = (address: string, body: object = {}, known: KnownBy = 'told first') =>
   post<RecruitmentApplication>(address, body, known);
 
 /** The hiring of the platform's own staff. The service owns its rules; this only asks. */

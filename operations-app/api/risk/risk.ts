@@ -136,7 +136,12 @@ export interface RiskCaseChange {
 export type RiskCaseAction = 'investigate' | 'escalate' | 'resolve';
 
 export const riskCaseAction = (flagId: string, action: RiskCaseAction, body: RiskCaseChange) =>
-  post<RiskCaseRecord>(path`/operations/risk-desk/${flagId}/${action}`, body, 'versioned');
+  post<RiskCaseRecord>(
+    path`/operations/risk-desk/${flagId}/${action}`,
+    body,
+    // A case can be escalated again and again.
+    action === 'escalate' ? 'told first' : 'versioned',
+  );
 
 export const confirmRiskViolation = (flagId: string, expectedApprovalId: string) =>
   post(

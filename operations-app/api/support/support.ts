@@ -168,7 +168,7 @@ export const supportCaseAction = (
       ? path`/operations/support/cases/${caseId}/${action}`
       : path`/operations/support/cases/${caseId}`,
     body,
-    ADDS.includes(action) ? undefined : 'versioned',
+    ADDS.includes(action) ? 'told first' : 'versioned',
   );
 
 export interface CaseDuplicates {

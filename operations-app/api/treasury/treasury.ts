@@ -194,7 +194,7 @@ export interface NewTreasuryBeneficiary {
 }
 
 export const createTreasuryBeneficiary = (details?: NewTreasuryBeneficiary) =>
-  post('/operations/treasury/beneficiaries', details ?? {});
+  post('/operations/treasury/beneficiaries', details ?? {}, { as: [details?.accountNumber] });
 
 /** New details, with the account number only when it is entered again; or a new status. */
 export type TreasuryBeneficiaryChange =

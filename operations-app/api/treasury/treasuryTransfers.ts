@@ -118,7 +118,10 @@ export interface NewTreasuryTransfer {
 }
 
 export const createTreasuryTransfer = (transfer?: NewTreasuryTransfer) =>
-  post<TreasuryTransfer>('/operations/treasury/transfers', transfer ?? {}, 'keyed');
+  post<TreasuryTransfer>('/operations/treasury/transfers', transfer ?? {}, {
+    as: [transfer?.beneficiaryId, transfer?.amount],
+    key: transfer?.idempotencyKey,
+  });
 
 export const changeTreasuryTransfer = (
   transferId: string,

@@ -117,7 +117,7 @@ export const changeWorkerAreas = (operatorId: string, change: WorkerAreasChange)
     path`/operations/workforce/workers/${operatorId}/areas`,
     change,
     // Each grant stands for itself.
-    'grant' in change ? undefined : 'versioned',
+    'grant' in change ? 'told first' : 'versioned',
   );
 
 export const setWorkerStatus = (

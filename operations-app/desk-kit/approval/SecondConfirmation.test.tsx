@@ -12,7 +12,6 @@ import { ApiError } from '../../core/client';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { buttonInDialog } from '../../testing/steps';
-import { Outcome } from '../outcome/Outcome';
 import { SecondConfirmation } from './SecondConfirmation';
 import { useSecondConfirmation } from './useSecondConfirmation';
 
@@ -184,15 +183,12 @@ function Override() {
     refresh: ['dispatch-override'],
   });
   return (
-    <>
-      <Outcome of={request} />
-      <SecondConfirmation
-        {...request}
-        what="Assignment against a warning"
-        effect="The delivery partner is assigned."
-        confirmLabel="Confirm override"
-      />
-    </>
+    <SecondConfirmation
+      {...request}
+      what="Assignment against a warning"
+      effect="The delivery partner is assigned."
+      confirmLabel="Confirm override"
+    />
   );
 }
 

@@ -1,6 +1,5 @@
 import { type DataTag, type QueryKey, useQuery } from '@tanstack/react-query';
 import type { SecondConfirmationTrail } from '../../api/secondConfirmation';
-import type { WriteOutcome } from '../outcome/outcome';
 import type { Families } from '../write/refreshFamilies';
 import { useWrite } from '../write/useWrite';
 
@@ -26,8 +25,7 @@ interface Decision {
 }
 
 /**
- * Everything of a `<SecondConfirmation {...request} …>` that comes from the service. The words of its
- * outcome stand where the screen puts `<Outcome of={request} />`, since the request itself goes.
+ * Everything of a `<SecondConfirmation {...request} …>` that comes from the service.
  */
 export function useSecondConfirmation<Data>({
   read,
@@ -48,18 +46,13 @@ export function useSecondConfirmation<Data>({
     refreshAlways: true,
   });
   const { pending, history } = (data && trail(data)) ?? {};
-  const failed = deciding.outcome?.tone === 'alert';
-  // The request says itself what failed, unless somebody else has decided it meanwhile.
-  const outcome: WriteOutcome | undefined = failed && pending ? undefined : deciding.outcome;
   return {
     pending,
     history,
     fresh: !isError && fetchStatus === 'idle',
     reading: !isError && fetchStatus === 'fetching',
     busy: deciding.busy,
-    error: failed ? deciding.outcome?.error : undefined,
     onConfirm: (approvalId: string) => void deciding.run({ approvalId }),
     onReject: (note: string, approvalId: string) => void deciding.run({ approvalId, note }),
-    outcome,
   };
 }

@@ -152,11 +152,8 @@ test.each([
   await press('Review and apply');
   expect(screen.getByDisplayValue('Blurred')).toBeOnTheScreen();
   await press('Cancel');
-
-  tick('check-1001');
-  await see(/^Not now\./);
-  await press('Dismiss');
-  expect(screen.queryByText(/^Not now\./)).toBeNull();
+  await press('Review and apply');
+  expect(screen.queryByDisplayValue('Blurred')).toBeNull();
 });
 
 test.each([

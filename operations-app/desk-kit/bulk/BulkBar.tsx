@@ -15,7 +15,6 @@ import { ReasonField } from '../decide/ReasonField';
 import { useReason } from '../decide/useReason';
 import { ActionsBeside } from '../layout/ActionsBeside';
 import { messageOr } from '../outcome/failureWords';
-import { Outcome } from '../outcome/Outcome';
 import { visibleSelection } from '../trade/healthCategories';
 import { countOf, lastEight } from '../words';
 import { type AsSeen, STILL_SO } from '../write/asSeen';
@@ -95,20 +94,20 @@ export function BulkBar({ queue, among, selection, actions, restsOn, onDone }: P
       });
       return withLeftOut(answer, leftOut);
     },
-    // The result below tells each record's.
-    done: null,
+    // Of those that weren't done, the result below tells each.
+    done: ({ requested, succeeded, failed }) =>
+      failed ? undefined : `${succeeded} of ${requested} done.`,
     failed: messageOr('Failed'),
   });
 
-  const failure = decide.outcome?.text;
-  if (!among.length && !result && !failure && !reviewed) return null;
+  if (!among.length && !result && !reviewed) return null;
 
   const apply = async (seen: SeenRecords) => {
     setResult(undefined);
     const done = await decide.run(seen);
     setReviewed(undefined);
     if (!done) return;
-    setResult(done.answer);
+    if (done.answer.failed) setResult(done.answer);
     onDone();
     // Where nothing was done, all of it can be tried again.
     if (done.answer.succeeded === 0) return;
@@ -173,14 +172,11 @@ export function BulkBar({ queue, among, selection, actions, restsOn, onDone }: P
           confirmDisabled={!reason.enough}
           busy={decide.busy}
           onConfirm={() => apply(reviewed)}
-          onCancel={() => setReviewed(undefined)}
+          onCancel={() => {
+            reason.clear();
+            setReviewed(undefined);
+          }}
         />
-      )}
-      {failure && (
-        <>
-          <Outcome of={decide} />
-          <Dismiss onPress={decide.clear} />
-        </>
       )}
       {result && <Result of={result} onDismiss={() => setResult(undefined)} />}
     </Stack>
@@ -189,11 +185,10 @@ export function BulkBar({ queue, among, selection, actions, restsOn, onDone }: P
 
 function Result({ of, onDismiss }: { of: BulkDecisionResult; onDismiss: () => void }) {
   const { requested, succeeded, failed, results } = of;
-  const done = `${succeeded} of ${requested} done`;
   return (
     <>
-      <InlineAlert tone={failed ? 'warning' : 'success'}>
-        {failed ? `${done}, ${failed} not done (see below).` : `${done}.`}
+      <InlineAlert tone="warning">
+        {`${succeeded} of ${requested} done, ${failed} not done (see below).`}
       </InlineAlert>
       {results
         .filter(({ ok }) => !ok)
@@ -202,13 +197,9 @@ function Result({ of, onDismiss }: { of: BulkDecisionResult; onDismiss: () => vo
             {`${lastEight(id)}: ${error ?? ''}`}
           </ThemedText>
         ))}
-      <Dismiss onPress={onDismiss} />
+      <Button variant="secondary" size="sm" onPress={onDismiss}>
+        Dismiss
+      </Button>
     </>
   );
 }
-
-const Dismiss = ({ onPress }: { onPress: () => void }) => (
-  <Button variant="secondary" size="sm" onPress={onPress}>
-    Dismiss
-  </Button>
-);

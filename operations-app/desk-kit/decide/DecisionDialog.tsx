@@ -6,7 +6,7 @@ import {
   TextOrElement,
   ThemedText,
 } from '@vemora/ui';
-import { type ReactNode, useLayoutEffect, useRef } from 'react';
+import { type ReactNode, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { useActionsHeld } from '../ModuleActions';
 import { Outcome } from '../outcome/Outcome';
 import { subjectOf } from '../typing/recordOf';
@@ -14,7 +14,7 @@ import { ReasonField } from './ReasonField';
 import type { Decision } from './useDecision';
 import type { Reason } from './useReason';
 import type { Standing } from './useReview';
-import { useVanishingDialog } from './useVanishingDialog';
+import { useSaysWhenGone } from './useSaysWhenGone';
 
 export interface DecisionWords {
   title: string;
@@ -33,8 +33,6 @@ interface Props<Answer, Choice> {
   /** Asks for a reason inside the dialog and holds Confirm until it is long enough. */
   reason?: Reason;
   reasonLabel?: string;
-  /** What was typed for it outside of the dialog; it is given back where the dialog goes by itself. */
-  typed?: string;
   /** What is typed or chosen here is not complete. */
   confirmDisabled?: boolean;
   /** Said when the record is no longer what it was when the dialog opened; what changed follows by itself. */
@@ -43,18 +41,20 @@ interface Props<Answer, Choice> {
   unreadable?: string;
   /** Further fields, between the body and the reason. */
   children?: ReactNode;
+  /** The form that has these. Unless its opening fills it in, it is blank after Cancel and for another record. */
+  fields?: { reset: () => void };
   /** What the screen does after a success, such as emptying its fields. */
   onDone?: (answer: Answer, choice: Choice) => void;
 }
 
-/** Has a reason begin anew when the dialog opens for something else than the last time. */
-function useReasonFor(subject: string | undefined, reason: Reason | undefined): void {
-  const begin = useRef(reason?.beginFor);
+/** What is typed in a dialog is for one record and action: for another one it is blank. */
+function useBlankFor(subject: string | undefined, empty: () => void): void {
+  const emptyNow = useEffectEvent(empty);
+  const last = useRef(subject);
   useLayoutEffect(() => {
-    begin.current = reason?.beginFor;
-  });
-  useLayoutEffect(() => {
-    if (subject !== undefined) begin.current?.(subject);
+    if (subject === undefined) return;
+    if (last.current !== undefined && last.current !== subject) emptyNow();
+    last.current = subject;
   }, [subject]);
 }
 
@@ -64,17 +64,20 @@ export function DecisionDialog<Answer, Choice>({
   words,
   reason,
   reasonLabel,
-  typed,
   confirmDisabled = false,
   changed = 'This changed meanwhile. Cancel and open it again.',
   unreadable = 'Could not check whether this has changed. Cancel and try again.',
   children,
+  fields,
   onDone,
 }: Props<Answer, Choice>) {
   const accessUnknown = useActionsHeld();
-  const written = reason?.trimmed || typed;
-  const sends = useVanishingDialog(opened && !busy && { typed: written, outcome: opened.outcome });
-  useReasonFor(opened && subjectOf(opened.choice), reason);
+  const isOver = useSaysWhenGone(opened && !busy ? opened : undefined);
+  const empty = () => {
+    reason?.clear();
+    fields?.reset();
+  };
+  useBlankFor(opened && subjectOf(opened.choice), empty);
   if (!opened) return null;
   const { choice, standing = 'unchanged', changes } = opened;
   const { about, body, ...shown } = typeof words === 'function' ? words(choice) : words;
@@ -87,8 +90,8 @@ export function DecisionDialog<Answer, Choice>({
   const held = accessUnknown || confirmDisabled || standing in warnings || reason?.enough === false;
   const send = async () => {
     if (held) return;
-    sends();
-    const done = await confirm(written, reason);
+    isOver();
+    const done = await confirm(reason);
     if (done) onDone?.(done.answer, choice);
   };
   return (
@@ -108,15 +111,21 @@ export function DecisionDialog<Answer, Choice>({
             </InlineAlert>
           )}
           {children}
-          {reason && <ReasonField of={reason} label={reasonLabel} editable={!busy} />}
-          <Outcome of={opened} />
+          {reason && <ReasonField of={reason} label={reasonLabel} />}
+          <Outcome of={opened} inDialog />
         </SendOnEnter>
       }
       busy={busy}
       confirmDisabled={held}
       onConfirm={send}
       // A phone's back button reaches it also while the decision is on its way.
-      onCancel={() => busy || close()}
+      onCancel={() => {
+        if (busy) return;
+        isOver();
+        // Who is told to open it again hasn't given it up.
+        if (!warning) empty();
+        close();
+      }}
     />
   );
 }

@@ -1,7 +1,8 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { NothingSent } from '../../core/NothingSent';
 import type { SentForm } from '../form/sentForm';
-import type { WriteOutcome } from '../outcome/outcome';
+import { sentTogether } from '../form/sentTogether';
+import type { OutcomePlaces, WriteOutcome } from '../outcome/outcome';
 import { useWrite, type Write, type WriteOptions } from '../write/useWrite';
 import type { Standing } from './useReview';
 
@@ -28,12 +29,10 @@ export interface ConfirmedWrite<Answer, Choice> extends Write<Answer, Choice> {
     changes?: string;
     /** What the dialog was told and stayed open for. It isn't said behind the dialog too. */
     outcome?: WriteOutcome;
+    places: OutcomePlaces;
   };
-  /**
-   * Sends what the dialog is about, with what was typed in it: see `run`.
-   * @param reason Asked for in the dialog. It goes with a success, wherever the worker is by then.
-   */
-  confirm: (typed?: string, reason?: SentForm) => Promise<{ answer: Answer } | undefined>;
+  /** Sends what the dialog is about, with the reason that it asks for. */
+  confirm: (reason?: SentForm) => Promise<{ answer: Answer } | undefined>;
 }
 
 /**
@@ -45,9 +44,7 @@ export function useConfirmedWrite<Answer, Choice = void, Still = undefined>({
   send,
   ...write
 }: ConfirmedWriteOptions<Answer, Choice, Still>): ConfirmedWrite<Answer, Choice> {
-  const [opened, setOpened] = useState<{ choice: Choice; before?: WriteOutcome }>();
-  /** What the dialog was confirmed with last. */
-  const confirmed = useRef<{ choice: Choice; reason?: SentForm }>(undefined);
+  const [opened, setOpened] = useState<{ choice: Choice; before?: number }>();
   // Another dialog may have been opened by the time the answer comes.
   const closeThis = () => setOpened((current) => (current === opened ? undefined : current));
   const closesAfter = (failure: unknown): boolean => {
@@ -57,10 +54,8 @@ export function useConfirmedWrite<Answer, Choice = void, Still = undefined>({
   const sending = useWrite<Answer, Choice, Still>({
     ...write,
     send: async (choice, given) => {
-      const reason = confirmed.current?.choice === choice ? confirmed.current?.reason : undefined;
       try {
         const answer = await send(choice, given);
-        reason?.sent();
         closeThis();
         return answer;
       } catch (failure) {
@@ -69,24 +64,30 @@ export function useConfirmedWrite<Answer, Choice = void, Still = undefined>({
       }
     },
   });
-  const { outcome } = sending;
-  const toldInside = opened && outcome !== opened.before;
+  const { outcome, places } = sending;
+  const toldInside = opened && outcome?.turn !== opened.before;
   return {
     ...sending,
     outcome: toldInside ? undefined : outcome,
-    opened: opened && { choice: opened.choice, outcome: toldInside ? outcome : undefined },
-    open: (choice) => {
-      if (!sending.mustWait(choice)) setOpened({ choice, before: outcome });
+    opened: opened && {
+      choice: opened.choice,
+      outcome: toldInside ? outcome : undefined,
+      places,
     },
-    close: () => setOpened(undefined),
-    confirm: async (typed, reason) => {
+    open: (choice) => setOpened({ choice, before: outcome?.turn }),
+    close: () => {
+      if (toldInside) sending.clear();
+      setOpened(undefined);
+    },
+    confirm: async (reason) => {
       if (!opened) return undefined;
+      const { choice } = opened;
       if (closes === 'pressed') closeThis();
-      confirmed.current = { choice: opened.choice, reason };
-      const hasEnded = reason?.goesOut();
-      const done = await sending.run(opened.choice, typed);
-      hasEnded?.({});
-      return done;
+      if (!reason) return sending.run(choice);
+      const form = typeof write.form === 'function' ? write.form(choice) : write.form;
+      // What the record was like is on the screen when the dialog is confirmed.
+      const why = { ...reason, began: [] };
+      return sending.with({ form: form ? sentTogether(form, why) : why }).run(choice);
     },
   };
 }

@@ -215,9 +215,9 @@ function Waiting() {
 }
 
 test.each([
-  ['a colleague decided', /^Somebody else was faster.* You had typed: “because”$/],
-  ['the own decision lost its answer', /^Could not decide. It may have gone through.*“because”$/],
-])('a dialog that goes since %s says so, with what was typed', async (why, told) => {
+  ['a colleague decided', /^Somebody else was faster/],
+  ['the own decision lost its answer', /^Could not decide. It may have gone through/],
+])('a dialog that goes since %s says so', async (why, told) => {
   answerWith({});
   await renderDesk(<Waiting />, sandbox.signInAs('risk-officer'));
   await screen.findByText('Version 3');

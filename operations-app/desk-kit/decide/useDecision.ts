@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import type { StillSo } from '../../api/request';
 import { NothingSent } from '../../core/NothingSent';
+import { isTold } from '../../core/unanswered';
 import { UNREADABLE } from '../write/asSeen';
 import type { Sending } from '../write/useWrite';
 import {
@@ -31,10 +32,7 @@ export interface DecisionOptions<Answer, Data, Seen, Choice>
     ReviewOptions<Data, Seen, Choice> {}
 
 /** It can't be sent without its dialog, which alone knows what was seen. */
-export type Decision<Answer, Choice> = Omit<
-  ConfirmedWrite<Answer, Choice>,
-  'run' | 'mustWait' | 'with'
->;
+export type Decision<Answer, Choice> = Omit<ConfirmedWrite<Answer, Choice>, 'run' | 'with'>;
 
 /** The dialog says itself how its record stands; this is for one that closed at the press. */
 const NOT_AS_SEEN = 'This changed meanwhile, so nothing was sent. Open it again.';
@@ -82,16 +80,7 @@ export function useDecision<Answer, Data, Seen, Choice = void>({
       }
     },
   });
-  const {
-    opened,
-    open,
-    confirm,
-    close,
-    run: _run,
-    mustWait: _mustWait,
-    with: _with,
-    ...sending
-  } = decision;
+  const { opened, open, confirm, close, run: _run, with: _with, ...sending } = decision;
   /** The form that is decided on, if any. */
   const formOf = (choice: Choice) =>
     typeof write.form === 'function' ? write.form({ choice } as Decided<Seen, Choice>) : write.form;
@@ -106,11 +95,15 @@ export function useDecision<Answer, Data, Seen, Choice = void>({
     },
     close: () => {
       // The dialog has shown what is different. Before that, nobody was told of anything.
-      if (opened && standing === 'changed') formOf(opened.choice.choice)?.reviewed();
+      if (opened && standing === 'changed') {
+        formOf(opened.choice.choice)?.reviewed();
+        isTold(opened.outcome?.error);
+      }
       close();
     },
     confirm,
     opened: opened && {
+      ...opened,
       choice: opened.choice.choice,
       outcome: isSaidAlready ? undefined : opened.outcome,
       standing: standing ?? 'changed',

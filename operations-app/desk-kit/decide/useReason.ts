@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { atLeast } from '../form/kinds';
 import type { SentForm } from '../form/sentForm';
 import { useForm } from '../form/useForm';
@@ -12,27 +11,22 @@ export interface Reason extends SentForm {
   /** The least number of characters; blanks at the ends never count. */
   least: number;
   enough: boolean;
+  /** False while it is on its way. */
+  editable?: boolean;
   change: (text: string) => void;
-  /** For a dialog: what was typed outlives a failure, but never speaks for another record or action. */
-  beginFor: (subject: string) => void;
   clear: () => void;
 }
 
 /**
  * The reason that a worker gives for a write; `ReasonField` asks for it, and it goes with a success.
- * @param of The one record that all of the reason's writes are about: where one is refused after the screen was
- * left, the reason is back when it is opened again.
+ * @param of The one record that all of the reason's writes are about.
  */
 export function useReason(least: number, of?: RecordOf): Reason {
-  /** What a dialog asks for it about. */
-  const [subject, setSubject] = useState<string>();
-  const about = of ?? subject;
-  const isGivenBack = of !== undefined || (about !== undefined && 'when cut short');
-  const { values, set, reset, ...form } = useForm(
+  const { field, set, reset, ...form } = useForm(
     { reason: '' },
-    { of: about, kinds: { reason: atLeast(least) }, once: true, isGivenBack },
+    { of, kinds: { reason: atLeast(least) }, once: true },
   );
-  const typed = values.reason;
+  const { value: typed = '', editable } = field('reason');
   const trimmed = typed.trim();
   return {
     ...form,
@@ -40,8 +34,8 @@ export function useReason(least: number, of?: RecordOf): Reason {
     trimmed,
     least,
     enough: trimmed.length >= least,
+    editable,
     change: (reason) => set({ reason }),
-    beginFor: setSubject,
     clear: reset,
   };
 }

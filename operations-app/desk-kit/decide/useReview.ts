@@ -92,9 +92,13 @@ export function useReview<Data, Seen, Choice = void>({
   };
 
   /** Of what was begun at different times, the first that isn't so any more. */
-  const seenOf = ({ began, choice }: Held<Choice>): Seen | null | undefined => {
+  const seenOf = ({ began, choice, record: of }: Held<Choice>): Seen | null | undefined => {
+    // What was held to another filter or record says nothing of this one.
+    if (of !== record) return undefined;
     const data = queries.getQueryData<Data>(read.queryKey);
-    const seen = began.map((one) => knownOf(one, read, (was) => see(was as Data, choice))?.is);
+    const seen = began.map(
+      (one) => knownOf(queries, one, read, (was) => see(was as Data, choice))?.is,
+    );
     const isOld = (one: (typeof seen)[number]) =>
       one === undefined || one === null || (data !== undefined && !stillSo(one, data, choice));
     const old = seen.findIndex(isOld);
@@ -130,10 +134,8 @@ export function useReview<Data, Seen, Choice = void>({
       return { standing: standingOf(review), seen: (seenOf(review) ?? undefined) as Seen };
     },
     begin: (choice, form) => {
-      const now = beginNow(queries);
-      const shown = now.stood?.has(record) ? undefined : shownBefore;
-      // With nothing seen it begins all the same, and can't be confirmed.
-      const stood = new Map(now.stood).set(record, shown ?? now.stood?.get(record));
+      const now = beginNow(queries, [record]);
+      const stood = new Map([[record, now.stood.get(record) ?? shownBefore]]);
       const next = { record, choice, began: form?.began.length ? form.began : [{ ...now, stood }] };
       hold(next);
       return seenOf(next) as Seen;

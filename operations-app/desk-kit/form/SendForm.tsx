@@ -1,13 +1,14 @@
 import { Button, type ButtonVariant, Row, SendOnEnter } from '@vemora/ui';
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { useActionsHeld } from '../ModuleActions';
 import { Outcome } from '../outcome/Outcome';
-import type { WriteOutcome } from '../outcome/outcome';
+import type { OutcomePlaces, WriteOutcome } from '../outcome/outcome';
 import type { SentForm } from './sentForm';
 
 interface Sends {
   busy: boolean;
   outcome?: WriteOutcome;
+  places?: OutcomePlaces;
   /** It must be complete. Once it was sent, the button waits until something in it changes. */
   form?: SentForm;
 }
@@ -47,7 +48,7 @@ type Props = Look &
       }
   );
 
-/** The fields of one write, with its button and the line that says how it ended. Enter sends too. */
+/** The fields of one write, with its button and, beside that, how it ended. Enter sends too. */
 export function SendForm({
   of,
   form = of.form,
@@ -63,8 +64,6 @@ export function SendForm({
 }: Props) {
   const accessUnknown = useActionsHeld();
   const isOff = accessUnknown || !ready || form?.complete === false || form?.isSent || of.busy;
-  const writes = form?.writes;
-  useEffect(() => writes?.add({}), [writes]);
   const send = onSend ?? (of as { run: () => unknown }).run;
   return (
     <SendOnEnter onSend={isOff ? undefined : send}>
@@ -80,8 +79,8 @@ export function SendForm({
           {label}
         </Button>
         {beside}
+        {of.places && <Outcome of={of} tone={tone} />}
       </Row>
-      <Outcome of={of} tone={tone} />
     </SendOnEnter>
   );
 }

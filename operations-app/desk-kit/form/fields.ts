@@ -44,11 +44,13 @@ export interface Row<Values, Kinds> extends Fields<Values, Kinds> {
 export interface Fields<Values, Kinds> {
   values: Values;
   /** For a `TextInput`: `<TextInput label="Reason" {...form.field('reason')} />`. */
-  field: (name: TextName<Values>) => Pick<TextInputProps, 'value' | 'onChangeText' | 'error'>;
+  field: (
+    name: TextName<Values>,
+  ) => Pick<TextInputProps, 'value' | 'onChangeText' | 'error' | 'editable'>;
   /** For a `Select` or `ChoiceButtons`. */
   choice: <Name extends keyof Values>(
     name: Name,
-  ) => { value: Values[Name]; onValueChange: (value: Values[Name]) => void };
+  ) => { value: Values[Name]; onValueChange: (value: Values[Name]) => void; disabled?: boolean };
   /** For a `SelectBox`. */
   toggle: (name: ToggleName<Values>) => { checked: boolean; onToggle: () => void };
   rows: <Name extends RowsName<Values>>(
@@ -85,8 +87,8 @@ export function fieldsOver<Values extends object, Kinds>(
   values: Values,
   change: Change<Values>,
   kinds?: Kinds,
-  /** Called before anything of it is sent. */
-  onSend?: () => void,
+  /** What is on its way waits for the answer. */
+  locked: readonly string[] = [],
 ): Fields<Values, Kinds> {
   const set = (changes: Partial<Values>) => change(() => changes);
   const one = (name: keyof Values, value: unknown) =>
@@ -122,7 +124,7 @@ export function fieldsOver<Values extends object, Kinds>(
             now.map((one, index) => (index === place ? { ...one, ...next(one) } : one)),
           ),
         kindOf(name),
-        onSend,
+        locked.includes(String(name)) ? Object.keys(row) : [],
       ),
       key: String(place),
       remove: () => changeList((now) => now.filter((_, index) => index !== place)),
@@ -139,6 +141,7 @@ export function fieldsOver<Values extends object, Kinds>(
         value: textOf(name),
         onChangeText: (text: string) =>
           one(name, isKind(kind) && kind.whileTyping ? kind.whileTyping(text) : text),
+        ...(locked.includes(String(name)) && { editable: false }),
         ...(isKind(kind) && {
           error: canRead(name) ? undefined : kind.says,
           ...(kind.keyboard && { keyboardType: kind.keyboard }),
@@ -148,6 +151,7 @@ export function fieldsOver<Values extends object, Kinds>(
     choice: (name: keyof Values) => ({
       value: values[name],
       onValueChange: (value: unknown) => one(name, value),
+      ...(locked.includes(String(name)) && { disabled: true }),
     }),
     toggle: (name: keyof Values) => ({
       checked: values[name] === true,
@@ -162,7 +166,6 @@ export function fieldsOver<Values extends object, Kinds>(
     set,
     read: readText,
     toSend: (name: keyof Values, whenBlank?: unknown) => {
-      onSend?.();
       if (isBlank(name)) return whenBlank;
       const value = readText(name);
       // No slip of a button may send it as something else.

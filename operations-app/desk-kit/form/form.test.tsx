@@ -1,6 +1,6 @@
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import { TextInput } from '@vemora/ui';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Text } from 'react-native';
 import { type } from '../../testing/steps';
 import { amountText, count, decimal, json, type Kind, limited, whole, yesNo } from './kinds';
@@ -91,7 +91,6 @@ let body: unknown;
 
 function RuleForm({ stored, of }: { stored: Rule; of?: string }) {
   const form = useForm(stored, { of, kinds: { days: whole, lines: { quantity: count } } });
-  useEffect(() => form.writes.add({}), [form.writes]);
   const [refused, setRefused] = useState('');
   const send = () => {
     try {
@@ -116,7 +115,7 @@ function RuleForm({ stored, of }: { stored: Rule; of?: string }) {
       <Text onPress={() => form.add('lines', { item: 'tea', quantity: '' })}>Add</Text>
       <Text onPress={form.rows('lines')[0]?.remove}>Remove first</Text>
       <Text onPress={form.reset}>Reset</Text>
-      <Text onPress={() => form.sent()}>Saved</Text>
+      <Text onPress={() => form.goesOut()(true)}>Saved</Text>
       <Text onPress={send}>{form.readable ? 'Ready' : 'Held'}</Text>
       <Text>{refused}</Text>
     </>
@@ -163,11 +162,18 @@ test('a late answer about another record leaves alone what is typed for this one
 test('what was changed while a save ran can be saved next', () => {
   const { result } = renderHook(() => useForm<Record<string, string>>({ fee: '60', limit: '5' }));
   act(() => result.current.set({ fee: '70' }));
-  const { sent } = result.current;
-  act(() => result.current.set({ limit: '6' }));
-  act(() => sent());
+  const save = (meanwhile = () => {}) => {
+    let end!: (hasArrived: boolean) => void;
+    act(() => {
+      end = result.current.goesOut();
+    });
+    act(meanwhile);
+    act(() => end(true));
+  };
+  // A button may fill a field that waits for the answer.
+  save(() => result.current.fill({ limit: '6' }));
   expect(result.current.isSent).toBe(false);
-  act(() => result.current.sent());
+  save();
   expect(result.current.isSent).toBe(true);
   // A field that the form didn't have then, such as another worker's amount.
   act(() => result.current.set({ bonus: '1' }));

@@ -12,27 +12,17 @@ export function sentTogether(first: SentForm, ...others: readonly SentForm[]): S
     complete: forms.every(({ complete }) => complete),
     changed: forms.some(({ changed }) => changed),
     isSent: forms.every(({ isSent }) => isSent),
-    edits: forms.some(({ edits }) => edits),
     record: first.record,
+    restsOn: all(({ restsOn }) => restsOn),
     began: forms.flatMap(({ began }) => began),
     looked: all(({ looked }) => looked),
     reviewed: all(({ reviewed }) => reviewed),
-    typedForOther: first.typedForOther,
+    keyBy: first.keyBy,
     goesOut: () => {
       const ends = forms.map((form) => form.goesOut());
-      return (refused) => {
-        for (const end of ends) end(refused);
+      return (...given) => {
+        for (const end of ends) end(...given);
       };
-    },
-    sent: all(({ sent }) => sent),
-    writes: {
-      ...first.writes,
-      add: (write) => {
-        const ends = forms.map((form) => form.writes.add(write));
-        return () => {
-          for (const end of ends) end();
-        };
-      },
     },
   };
 }

@@ -1,11 +1,8 @@
-import { QueryClientContext } from '@tanstack/react-query';
+import { hashKey, QueryClientContext } from '@tanstack/react-query';
 import { useContext, useState } from 'react';
-import { type Began, beginNow, isSame, LONG_AGO } from '../typing/began';
-import { formWrites } from '../typing/formWrites';
-import type { Refused } from '../typing/leftTexts';
-import { idOf, nameOf, type RecordOf } from '../typing/recordOf';
-import { useHoldsSteps } from '../typing/unsaved';
-import { useLeftText } from '../typing/useLeftText';
+import { type Began, beginNow, isSame } from '../typing/began';
+import { draftEntry, keepDraft, sendDraft, useDraft } from '../typing/drafts';
+import { idOf, type RecordOf } from '../typing/recordOf';
 import { type Fields, fieldsOver, type KindsOf } from './fields';
 import type { SentForm } from './sentForm';
 
@@ -24,11 +21,12 @@ interface Options<Values, Kinds> {
   /** What goes out with it and is chosen elsewhere: another choice makes it something new to send. */
   goesWith?: unknown;
   /**
-   * What was typed is back when the form was left and is opened again. Not for dialogs: cancelled, they open blank.
-   * 'when cut short' gives back only what was refused after that, or what stood there when the sign-in ended.
-   * 'whatever is open' is for what stands beside a queue and belongs to none of its records.
+   * The name of what somebody writes to or about the record in `of`, such as 'reply'. It outlives the form, a reload
+   * and a sign-in, until it was sent or given up. For messages and notes only.
    */
-  isGivenBack?: boolean | 'when cut short' | 'whatever is open';
+  draft?: string;
+  /** The field is free for the next message at once; one that is refused comes back. */
+  isChat?: boolean;
 }
 
 /** What is typed and chosen in a form. A write that is given it sends it, and sees to all that follows. */
@@ -60,9 +58,11 @@ type AllTyped = Readonly<Record<string, Typed>>;
 interface Held {
   of?: string;
   typed: AllTyped;
-  refused?: Refused;
-  /** What went through, and stands there as it was sent. */
-  sent: readonly { as: string; names: readonly string[] }[];
+  /** What is on its way. */
+  going: readonly string[];
+  /** The button that has sent what stands there. */
+  sentAs?: string;
+  key?: string;
 }
 
 const mapped = <One, Next>(
@@ -79,17 +79,6 @@ const only = <One>(
 
 const textsOf = (typed: AllTyped) => mapped(typed, ({ is }) => is);
 
-const isBlank = (value: unknown) =>
-  value === '' || value === undefined || (Array.isArray(value) && !value.length);
-
-/** Of what somebody was writing, whatever was typed on behind the text that was sent. */
-function behind(text: unknown, sent: unknown): unknown {
-  if (typeof text !== 'string' || typeof sent !== 'string' || !sent) return text;
-  const rest = text.startsWith(sent) ? text.slice(sent.length) : '';
-  // Otherwise it is another text that begins alike.
-  return /^\s/.test(rest) ? rest.trimStart() : text;
-}
-
 /**
  * What a worker types and chooses in one form.
  * @param start What it begins with, mostly from a reading: fields that nobody touched follow newer readings,
@@ -103,15 +92,15 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
     once = [],
     stays = [],
     goesWith,
-    isGivenBack = true,
+    draft,
+    isChat = false,
   }: Options<Values, Kinds> = {},
 ): Form<Values, Kinds> {
   const queries = useContext(QueryClientContext);
   const of = idOf(record);
-  const afresh: Held = { of, typed: {}, sent: [] };
+  const afresh: Held = { of, typed: {}, going: [] };
   const [held, setHeld] = useState(afresh);
-  const [writes] = useState(formWrites);
-  const [going, setGoing] = useState(0);
+  const [reads] = useState(() => new Set<string>());
   const stored = start as Readonly<Record<string, unknown>>;
   const isRead = ({ follows }: Typed, name: string) =>
     follows !== undefined && !isSame(follows.was, stored[name]);
@@ -123,142 +112,100 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
 
   const touched = textsOf(current.typed);
   const values = { ...start, ...touched };
-  const edits = once !== true;
   const isOnce = (name: string) =>
-    edits
-      ? once.includes(name as keyof Values)
-      : stays !== true && !stays.includes(name as keyof Values);
+    once === true
+      ? stays !== true && !stays.includes(name as keyof Values)
+      : once.includes(name as keyof Values);
   const isChange = ({ is, follows }: Typed, name: string) => !follows && !isSame(is, stored[name]);
   const changes = textsOf(only(current.typed, isChange));
-  const changed = Object.keys(changes).length > 0;
 
   // What a late answer brings for another record is dropped, and leaves alone what is typed for this one.
   const changeHeld = (next: (now: Held) => Partial<Held>) =>
     setHeld((now) => (now.of === of ? { ...now, ...next(now) } : now));
-  const now = () => (queries ? beginNow(queries) : LONG_AGO);
+  const now = () => queries && beginNow(queries, reads);
+
+  const entry = draft && of && draftEntry(draft, of);
+  const { key, going } = current;
+  useDraft(entry, { texts: changes, key, isGoing: going.length > 0 }, (back) =>
+    changeHeld(({ typed: newer }) =>
+      Object.keys(newer).length
+        ? {}
+        : { typed: mapped(back.texts, (is) => ({ is })), key: back.key },
+    ),
+  );
 
   const change = (next: (now: Values) => Partial<Values>, isFilled = false) => {
     const beginsNow = now();
-    changeHeld(({ typed: before, sent }) => {
-      const anew = next({ ...start, ...textsOf(before) });
-      return {
-        typed: {
-          ...before,
-          ...mapped(anew as Record<string, unknown>, (is, name): Typed => {
-            if (isSame(is, stored[name])) return { is, follows: { was: stored[name] } };
-            const { follows, began } = before[name] ?? {};
-            // Whoever types on began earlier, unless that text was saved or lay there from long ago.
-            return { is, began: !isFilled && !follows && began?.stood ? began : beginsNow };
-          }),
-        },
-        refused: undefined,
-        sent: sent.filter(({ names }) => !names.some((name) => name in anew)),
-      };
+    changeHeld(({ typed: before }) => {
+      const anew = next({ ...start, ...textsOf(before) }) as Record<string, unknown>;
+      const typedAnew = mapped(anew, (is, name): Typed => {
+        if (isSame(is, stored[name])) return { is, follows: { was: stored[name] } };
+        const { follows, began } = before[name] ?? {};
+        // Whoever types on began earlier, unless that text was saved.
+        return { is, began: (!isFilled && !follows && began) || beginsNow };
+      });
+      return { typed: { ...before, ...typedAnew }, sentAs: undefined, key: undefined };
     });
   };
-
-  // A new record is back whole: its reason was written for these values. What stands where nothing is stored can't
-  // pass for a stored value either.
-  const text = edits ? changes : touched;
-  const kept = changed && isGivenBack ? text : {};
-  const left = useLeftText({
-    form: Object.keys(start),
-    of,
-    isOfScreen: isGivenBack === 'whatever is open',
-    isForAny: writes.areForAny,
-    // Its write may be named only by the press.
-    isSent: () => once === true || once.length > 0 || writes.areThere(),
-    typed: kept,
-    isBegun: (name) =>
-      isGivenBack !== 'when cut short' && (!edits || isOnce(name) || isBlank(stored[name])),
-    refused: current.refused,
-    restore: ({ typed: back, refused }) =>
-      changeHeld(({ typed: newer }) => ({
-        typed: {
-          ...mapped(back as Record<string, unknown>, (is, name) => ({
-            is,
-            began: edits && !isOnce(name) ? LONG_AGO : undefined,
-          })),
-          ...newer,
-        },
-        refused,
-      })),
-  });
-  const reset = () => {
-    left.forget(() => undefined);
-    changeHeld(() => ({ ...afresh, refused: undefined }));
-  };
-  useHoldsSteps({
-    holds: changed && edits,
-    of,
-    restOn: writes.restOn,
-    undo: reset,
-    goes: going > 0,
-  });
 
   const part = (parts: readonly (keyof Values)[], button = ''): SentForm => {
     const names = parts as readonly string[];
     const as = JSON.stringify([button, goesWith]);
     const sent = only(touched, (_, name) => names.includes(name));
-    const isChanged = names.some((name) => name in changes);
     const beginWith = (began: Began | undefined) =>
       changeHeld((before) => ({
         typed: mapped(before.typed, (one, name) => (name in sent ? { ...one, began } : one)),
       }));
+    /** Buttons and readings may have filled a field meanwhile. */
+    const isAsSent = ({ is }: Typed, name: string) => name in sent && isSame(is, sent[name]);
+    const hasArrived = ({ typed: now }: Held): Partial<Held> => ({
+      typed: mapped(
+        only(now, (one, name) => !(isOnce(name) && isAsSent(one, name))),
+        (one, name) =>
+          isAsSent(one, name) ? { ...one, follows: { was: stored[name] }, isSaved: true } : one,
+      ),
+      sentAs: names.every((name) => isOnce(name) || isSame(now[name]?.is, sent[name]))
+        ? as
+        : undefined,
+      key: undefined,
+    });
+    /** In front of what is typed by now. */
+    const refusedBefore = ({ typed: next }: Held, by?: string): Partial<Held> => ({
+      typed: mapped(current.typed, (one, name) =>
+        next[name] ? { ...one, is: `${one.is}\n${next[name].is}` } : one,
+      ),
+      key: Object.keys(next).length ? undefined : by,
+    });
     return {
       complete: fields.complete,
-      changed: isChanged,
-      isSent: !isChanged && current.sent.some((one) => one.as === as),
-      edits,
+      changed: names.some((name) => name in changes),
+      isSent: current.sentAs === as && !names.every(isOnce),
       record,
+      restsOn: ({ queryKey }) => reads.add(hashKey(queryKey)),
       began: names.flatMap((name) => current.typed[name]?.began ?? []),
-      looked: () => beginWith(now()),
+      looked: () => beginWith(now() ?? undefined),
       reviewed: () => beginWith(undefined),
-      typedForOther: (next) => {
-        const other = current.refused?.for;
-        if (!other || !next || idOf(other) === idOf(next)) return undefined;
-        return nameOf(other) ?? 'another record';
+      keyBy: (make) => {
+        const by = key ?? make();
+        changeHeld(() => ({ key: by }));
+        if (entry) keepDraft(entry, { texts: changes, key: by });
+        return by;
       },
       goesOut: () => {
-        const end = left.goesOut();
-        setGoing((now) => now + 1);
-        return (result) => {
-          setGoing((now) => now - 1);
-          const refused = isChanged ? result : undefined;
-          end(refused);
-          changeHeld(() => ({ refused }));
+        const hasEnded = entry ? sendDraft(entry) : undefined;
+        changeHeld(() => ({ going: names, ...(isChat && { typed: {}, key: undefined }) }));
+        return (arrived, by) => {
+          if (arrived && entry) keepDraft(entry, undefined);
+          hasEnded?.();
+          changeHeld((after) => ({
+            going: [],
+            ...(isChat ? !arrived && refusedBefore(after, by) : arrived && hasArrived(after)),
+          }));
         };
       },
-      sent: () => {
-        left.forget((is, name) => {
-          if (!(name in sent)) return is;
-          return is === sent[name] ? undefined : isOnce(name) ? behind(is, sent[name]) : is;
-        });
-        const isLeft = ({ is }: Typed, name: string) =>
-          !(name in sent && isOnce(name) && is === sent[name]);
-        const hasStored = edits && Object.keys(sent).some((name) => !isOnce(name));
-        const isTypedOn = ({ typed: now }: Held) =>
-          Object.entries(sent).some(([name, is]) => now[name]?.is !== is);
-        // Another button may have undone what was sent before.
-        const isOther = (one: Held['sent'][number]) =>
-          !one.names.some((name) => names.includes(name));
-        changeHeld((before) => ({
-          typed: mapped(only(before.typed, isLeft), (one, name) => {
-            if (isOnce(name)) return { ...one, is: behind(one.is, sent[name]) };
-            // Not what was typed while the write ran.
-            const isSame = name in sent && one.is === sent[name];
-            return isSame ? { ...one, follows: { was: stored[name] }, isSaved: true } : one;
-          }),
-          sent: [
-            ...before.sent.filter(isOther),
-            ...(hasStored && !isTypedOn(before) ? [{ as, names }] : []),
-          ],
-        }));
-      },
-      writes,
     };
   };
-  const fields = fieldsOver(values, change, kinds, writes.mustBeThere);
+  const fields = fieldsOver(values, change, kinds, isChat ? [] : going);
   return {
     ...fields,
     ...part(Object.keys(values) as (keyof Values)[]),
@@ -266,7 +213,10 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
     // Also what was emptied again, which may mean something else than never typed.
     unsaved: textsOf(only(current.typed, ({ isSaved }) => !isSaved)) as Partial<Values>,
     fill: (filled) => change(() => filled, true),
-    reset,
+    reset: () => {
+      if (entry) keepDraft(entry, undefined);
+      changeHeld(() => ({ ...afresh, sentAs: undefined, key: undefined }));
+    },
     part,
   };
 }

@@ -1,5 +1,5 @@
 import { Card, scrolledByKeys, spacing } from '@vemora/ui';
-import { createContext, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 import { BackToQueue } from './BackToQueue';
 import { PartOfScreen } from './inSight';
@@ -8,9 +8,6 @@ import { useDeskStack } from './useDeskStack';
 const EDGE = spacing(1);
 /** What a wide page leaves free below its content, also for the assistant's button. */
 const BELOW_PAGE = 120;
-
-/** For the work: the open record stands in place of its queue, which shows nothing now. */
-export const InPlaceOfQueue = createContext(false);
 
 interface Props {
   /** The id of the open record. */
@@ -78,7 +75,7 @@ export function QueueBesideWork({
         style={[styles.side, stacked ? styles.whole : STAYS_IN_VIEW]}
       >
         {stacked && selected && <BackToQueue {...back} />}
-        <InPlaceOfQueue value={!showQueue}>{work}</InPlaceOfQueue>
+        {work}
       </View>
     </View>
   );

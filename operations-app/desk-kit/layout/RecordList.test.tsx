@@ -45,23 +45,3 @@ test('a page that vanished leads back to the records that are left', () => {
   );
   expect(goTo).toHaveBeenCalledWith(2, true);
 });
-
-test.each<[string, string[], string[]]>([
-  ['stays', ['1', '2', '3'], ['1', 'Done.', '2', '3']],
-  ['has left', ['1', '3'], ['1', 'Done.', '3']],
-  ['was the last', ['1'], ['1', 'Done.']],
-  ['stood among others that have all left', ['4'], ['Done.', '4']],
-])('an outcome stands at its record, which %s', (_, left, shown) => {
-  const list = (ids: string[]) => (
-    <RecordList
-      of={ids.map((id) => ({ id }))}
-      rowKey="id"
-      told={{ outcome: { turn: 1, tone: 'info', about: '2', text: 'Done.' } }}
-    >
-      {({ id }) => <Text>{id}</Text>}
-    </RecordList>
-  );
-  const { rerender } = render(list(['1', '2', '3']));
-  rerender(list(left));
-  expect(screen.getAllByText(/^(\d|Done\.)$/).map(({ props }) => props.children)).toEqual(shown);
-});

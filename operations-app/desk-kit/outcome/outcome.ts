@@ -1,66 +1,48 @@
-/** What a write came to, for the line that tells it. */
+/** What a write came to. */
 export interface WriteOutcome {
-  /** Rises with every write of the application, so that a shared line can show the latest. */
+  /** Rises with every write of the application: of several, the latest speaks. */
   turn: number;
   tone: 'info' | 'warning' | 'alert';
-  /** The id of the record that it is about. */
-  about?: string;
-  /** What its record is called, for lines that stand where that has gone. */
-  record?: string;
   /** Absent while the write runs, and after one that has nothing to say. */
   text?: string;
-  /** What the worker can do about it at once. */
-  action?: { label: string; onPress: () => void };
+  /** The id of the record that it was for. */
+  about?: string;
+  /** What its record is called, where the line tells it. */
+  record?: string;
+  /** Its own `<Outcome>` says it; otherwise the line over the lower edge does. */
+  isHere?: boolean;
   /** What went wrong, for desks that read more from a refusal than its words. */
   error?: unknown;
-  /** Where the write was sent from; only of a failure that is told after its screen was left. */
-  sentFrom?: SentFrom;
-  /** The write's own line, for `<Outcome>`. */
-  line?: OwnLine;
 }
-
-/** Whether the line stands on the screen at which a write says how it ended. */
-export interface OwnLine {
-  /** It is drawn; gives what to call when it goes. */
-  enter: () => () => void;
-  /** It was drawn and has gone. One that never was may be drawn by other means than `<Outcome>`. */
-  hasGone: () => boolean;
-}
-
-export function ownLine(onEnter: () => void): OwnLine {
-  let drawn: number | undefined;
-  return {
-    enter: () => {
-      drawn = (drawn ?? 0) + 1;
-      onEnter();
-      return () => {
-        drawn = (drawn ?? 0) - 1;
-      };
-    },
-    hasGone: () => drawn === 0,
-  };
-}
-
-interface SentFrom {
-  /** The screen's route and what it was opened with. */
-  name: string;
-  params?: object;
-}
-
-/** What a write came to, with the name of the record that it was for. */
-export const named = (record: string, outcome: WriteOutcome): WriteOutcome =>
-  outcome.text && !outcome.text.includes(record)
-    ? { ...outcome, text: `${record}: ${outcome.text}` }
-    : outcome;
-
-/** For the end of a line that tells of a dialog which has gone: what was typed in it. */
-export const givenBack = (outcome: WriteOutcome, typed: string | undefined): WriteOutcome =>
-  outcome.text && typed
-    ? { ...outcome, text: `${outcome.text} You had typed: “${typed}”` }
-    : outcome;
 
 /** Of several, the one that ended last; those of writes that still run say nothing. */
 export const latest = (
   one: WriteOutcome | undefined,
   other: WriteOutcome | undefined,
 ): WriteOutcome | undefined => (one && other && one.turn < other.turn ? other : (one ?? other));
+
+/** Tells whether an `<Outcome>` is in sight, with room for the words. */
+export type Look = (words: string, tell: (isInSight: boolean) => void) => void;
+
+/** Where `<Outcome>` stands for a write. */
+export interface OutcomePlaces {
+  looks: ReadonlySet<Look>;
+  /** Gives what takes it away. */
+  add: (look: Look) => () => void;
+}
+
+/** @param onEmpty Called when the last one has gone. */
+export function outcomePlaces(onEmpty: () => void): OutcomePlaces {
+  const looks = new Set<Look>();
+  return {
+    looks,
+    add: (look) => {
+      looks.add(look);
+      return () => {
+        looks.delete(look);
+        // One that is only drawn again comes back at once.
+        queueMicrotask(() => looks.size || onEmpty());
+      };
+    },
+  };
+}

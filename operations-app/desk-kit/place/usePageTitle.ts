@@ -1,6 +1,6 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 import { createContext, useContext, useEffect, useLayoutEffect } from 'react';
-import { noteOpenRecord, noteOpenTab } from './openRecords';
+import { noteOpenRecord } from './openRecords';
 
 interface Open {
   /** The open record, in a few words: "Order VM-1002". */
@@ -25,7 +25,6 @@ export function usePageTitle({ record: open, tab }: Open): void {
   const record = isWithin ? undefined : open;
   const { setOptions } = useNavigation();
   const { key } = useRoute();
-  if (tab) noteOpenTab(key, tab);
   useLayoutEffect(() => (record ? noteOpenRecord(key, record) : undefined), [key, record]);
   useEffect(() => {
     if (!record) return;

@@ -6,9 +6,6 @@ import { Text } from 'react-native';
 import { get, withQuery } from '../../api/request';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { SendForm } from '../form/SendForm';
-import { OutcomePlace } from '../outcome/OutcomePlace';
-import { useWrite } from '../write/useWrite';
 import { DeskRead } from './DeskRead';
 import { Pager } from './Pager';
 import { useOwnPlace, useQueue } from './useQueue';
@@ -169,33 +166,4 @@ test('a first read that waits for a connection goes on when "Try again" finds on
   sandbox.switches.clear();
   fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
   await screen.findByText('first');
-});
-
-function Save() {
-  const save = useWrite({ send: () => Promise.reject(new Error('Taken already.')), done: null });
-  return <SendForm of={save} label="Save" onSend={() => save.run()} />;
-}
-
-function HiddenSave() {
-  const page = useRead(cases({ tab: 'OPEN', term: '' }, 1, 'goes when failed'));
-  return (
-    <>
-      <Text onPress={() => page.refetch()}>Refresh</Text>
-      <OutcomePlace testID="above">
-        <DeskRead of={page} errorTitle="Couldn't load the cases">
-          {() => <Save />}
-        </DeskRead>
-      </OutcomePlace>
-    </>
-  );
-}
-
-test('a write whose line went out of sight with a failed read is told above it', async () => {
-  answer('tab=OPEN&page=1', { rows: [], total: 0 });
-  await renderDesk(<HiddenSave />, sandbox.signInAs('risk-officer'));
-  fireEvent.press(await screen.findByRole('button', { name: 'Save' }));
-  await screen.findByText('Taken already.');
-  sandbox.answer('GET', `${CASES}?tab=OPEN&page=1`, 500, {});
-  fireEvent.press(screen.getByText('Refresh'));
-  expect(await screen.findByTestId('above')).toHaveTextContent('Taken already.');
 });

@@ -1,8 +1,5 @@
 import { Button, type ButtonProps, Grid, Row, SendOnEnter, Stack, TextInput } from '@vemora/ui';
 import type { ReactNode } from 'react';
-import { Outcome } from '../outcome/Outcome';
-import { named } from '../outcome/outcome';
-import { useToldHere } from './toldHere';
 import { mayRun, type ToolAction, type ToolRow } from './tool';
 import type { Tools } from './useTools';
 
@@ -32,14 +29,12 @@ function inLines(fields: NonNullable<ToolRow['fields']>): Line[] {
 /** Fields side by side with their buttons. Enter presses a button that is alone. */
 export function ToolFields({ of: tools, fields = {}, actions, beside, size }: Props) {
   const { form, ids } = tools;
-  // `ToolOutcome` goes on telling it.
-  const { isTold, tellHere } = useToldHere(tools);
-  const held = (action: ToolAction) =>
-    tools.busy || !mayRun(action, form) || form.sentBy(action)?.isSent;
-  const run = (action: ToolAction) => {
-    tellHere();
-    tools.run({ action, form });
+  const held = (action: ToolAction) => {
+    // Asked in any case, so that the form knows beforehand what the action rests on.
+    const sent = form.sentBy(action);
+    return tools.busy || !mayRun(action, form) || sent?.isSent;
   };
+  const run = (action: ToolAction) => tools.run({ action, form });
   const [only, ...others] = actions;
   return (
     <SendOnEnter onSend={only && !others.length && !held(only) ? () => run(only) : undefined}>
@@ -79,14 +74,7 @@ export function ToolFields({ of: tools, fields = {}, actions, beside, size }: Pr
             {beside}
           </Row>
         )}
-        {isTold && <Outcome of={tools} />}
       </Stack>
     </SendOnEnter>
   );
-}
-
-/** Says how the last request ended once its buttons have left the screen. */
-export function ToolOutcome({ of: { toldAt, pressedFor, outcome } }: { of: Tools }) {
-  if (toldAt) return null;
-  return <Outcome of={{ outcome: outcome && pressedFor ? named(pressedFor, outcome) : outcome }} />;
 }

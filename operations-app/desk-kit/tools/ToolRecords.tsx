@@ -45,6 +45,7 @@ export const ToolRecords = ({ of: tools, records, kinds = {}, none, restsOn }: P
           of={toolsFor(tools, record, restsOn)}
           record={record}
           kinds={kinds}
+          restsOn={restsOn}
         />
       ))}
     </ListGroup>
@@ -52,9 +53,15 @@ export const ToolRecords = ({ of: tools, records, kinds = {}, none, restsOn }: P
     none && <ThemedText tone="muted">{none}</ThemedText>
   );
 
-function Entry({ of, record, kinds }: { of: Tools; record: ToolRecord; kinds: Kinds }) {
+interface EntryProps extends Pick<Props, 'of' | 'restsOn'> {
+  record: ToolRecord;
+  kinds: Kinds;
+}
+
+function Entry({ of, record, kinds, restsOn }: EntryProps) {
   const { id, line, notes = [], actions = [], fields, beside, first, once } = record;
   const form = useToolForm(kinds, { once });
+  if (restsOn) form.restsOn(restsOn.read);
   const words = (
     <>
       <ThemedText variant="bodySmall" selectable>

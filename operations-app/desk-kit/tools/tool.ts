@@ -14,7 +14,7 @@ type Fields = Form<Record<string, string>, Kinds>;
 
 /** What is typed into the fields of some tools, by the fields' keys. */
 export interface ToolForm
-  extends Pick<Fields, 'values' | 'unsaved' | 'field' | 'set' | 'toSend' | 'canRead'> {
+  extends Pick<Fields, 'values' | 'unsaved' | 'field' | 'set' | 'toSend' | 'canRead' | 'restsOn'> {
   /** What one action sends of it, for its write; nothing where it sends no field. */
   sentBy: (action: ToolAction) => SentForm | undefined;
 }
@@ -107,6 +107,8 @@ interface ToolRequest {
   variant?: ButtonVariant;
   /** The fields that must not be blank. */
   needs?: readonly string[];
+  /** It can't be done now, whatever is typed. */
+  waits?: boolean;
   /** Where it goes; `typed` gives the trimmed text of a field. */
   path: string | ((typed: (field: string) => string) => string);
   body?: Readonly<Record<string, Sent>>;
@@ -159,6 +161,7 @@ function isAddressed({ path }: ToolAction, form: ToolForm): boolean {
 
 /** All that the request needs is there, and everything in it can be read. */
 export const mayRun = (action: ToolAction, form: ToolForm): boolean =>
+  !action.waits &&
   (action.needs ?? []).every((field) => form.values[field]?.trim()) &&
   isAddressed(action, form) &&
   form.canRead(...fieldsOf(action));

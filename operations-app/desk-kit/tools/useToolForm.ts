@@ -21,8 +21,9 @@ export function useToolForm(kinds: Kinds, { start = {}, of, once }: Options = {}
       const fields = fieldsOf(action);
       if (!fields.length) return undefined;
       const sent = form.part(fields, JSON.stringify([action.label, action.path]));
+      if (typeof action.replaces === 'object') sent.restsOn(action.replaces.read);
       // What was only looked up can be looked up again.
-      return action.method === 'GET' ? { ...sent, sent: () => {} } : sent;
+      return action.method === 'GET' ? { ...sent, goesOut: () => () => {} } : sent;
     },
   };
 }

@@ -2,11 +2,10 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { apiFetch } from '../../core/client';
 import { sendOnce } from '../../core/unanswered';
-import { nameOf, type RecordOf } from '../typing/recordOf';
+import type { RecordOf } from '../typing/recordOf';
 import type { AsSeen } from '../write/asSeen';
 import type { Families } from '../write/refreshFamilies';
 import { useWrite, type Write } from '../write/useWrite';
-import { type PressedForm, usePressedForm } from './toldHere';
 import { addressOf, type Kinds, requestOf, type ToolAction, type ToolForm } from './tool';
 import { useToolForm } from './useToolForm';
 
@@ -46,13 +45,11 @@ function restsOn({ action: { replaces }, form, record }: Press): AsSeen<unknown,
   return { ...replaced, see: (data) => see(data, form.values) };
 }
 
-export interface Tools extends Omit<Write<unknown, Press>, 'form'>, PressedForm {
+export interface Tools extends Omit<Write<unknown, Press>, 'form'> {
   ids: string;
   form: ToolForm;
   /** The last answer that was to be shown. */
   result: unknown;
-  /** Whose row was pressed last, for words that are told elsewhere. */
-  pressedFor?: string;
 }
 
 /** The fields of some tools, and the one request at a time that their buttons send. */
@@ -66,10 +63,7 @@ export function useTools({
   const queries = useQueryClient();
   const form = useToolForm(kinds, { once });
   const [found, setFound] = useState<{ answer: unknown; lookUp?: ToolAction; address?: string }>();
-  const [pressedFor, setPressedFor] = useState<string>();
-  const pressed = usePressedForm();
   const write = useWrite({
-    // Without a field it is a step.
     form: ({ action, form: typed }) => typed.sentBy(action),
     of: ({ of }) => of,
     restsOn,
@@ -91,7 +85,6 @@ export function useTools({
     refreshAlways: true,
   });
   const run = async (press: Press) => {
-    setPressedFor(nameOf(press.of));
     const ended = await write.run(press);
     if (ended && press.action.show) {
       const lookUp =
@@ -103,7 +96,7 @@ export function useTools({
   // What was looked up, also late, never stands under another id.
   const result =
     found?.lookUp && addressOf(found.lookUp, form) !== found.address ? undefined : found?.answer;
-  return { ...write, run, ...pressed, pressedFor, ids, form, result };
+  return { ...write, run, ids, form, result };
 }
 
 /** The tools for one record of a list: nothing is decided on it that has changed since it was read. */

@@ -1,24 +1,20 @@
 import { hashKey, type QueryClient, type QueryKey } from '@tanstack/react-query';
 import { readAgain } from '../read/readAgain';
 
-/** Told of one read, in the order in which it happened. Who holds a moment keeps only what has come since. */
+/** A change of the worker's own. Who holds a moment keeps only what has come since. */
 interface Moment {
   next?: Moment;
   read?: string;
-  /** What a write of the worker's own has changed; nothing of a first reading, which nobody saw before. */
   before?: unknown;
   after?: unknown;
 }
 
 /** What a worker knew of the service when they began to type, or pressed. */
 export interface Began {
-  /** What the screens had, by read; nothing where nobody knows. */
-  stood?: ReadonlyMap<string, unknown>;
+  /** What the screens had, by read. */
+  stood: ReadonlyMap<string, unknown>;
   since: Moment;
 }
-
-/** Of a stored value that was typed before its form was opened: what stood there then isn't known any more. */
-export const LONG_AGO: Began = { since: {} };
 
 interface Journal {
   last: Moment;
@@ -29,50 +25,44 @@ interface Journal {
 const journals = new WeakMap<QueryClient, Journal>();
 
 function journalOf(queries: QueryClient): Journal {
-  const known = journals.get(queries);
-  if (known) return known;
-  const journal: Journal = { last: {}, coming: new Map() };
-  journals.set(queries, journal);
-  queries.getQueryCache().subscribe((event) => {
-    const isFirst = event.query.state.dataUpdateCount === 1;
-    if (event.type === 'updated' && event.action.type === 'success' && isFirst) {
-      happened(journal, { read: event.query.queryHash, after: event.query.state.data });
-    }
-  });
-  return journal;
+  const known = journals.get(queries) ?? { last: {}, coming: new Map() };
+  journals.set(queries, known);
+  return known;
 }
 
-function happened(journal: Journal, moment: Moment): void {
-  journal.last.next = moment;
-  journal.last = moment;
-}
-
-export function beginNow(queries: QueryClient): Began {
-  const stood = new Map<string, unknown>();
-  for (const { queryHash, state } of queries.getQueryCache().getAll()) {
-    if (state.data !== undefined) stood.set(queryHash, state.data);
-  }
+/** @param reads What is to be written rests on these; nothing else is kept in memory. */
+export function beginNow(queries: QueryClient, reads: Iterable<string>): Began {
+  const cache = queries.getQueryCache();
+  const stood = new Map([...reads].map((read) => [read, cache.get(read)?.state.data]));
   return { stood, since: journalOf(queries).last };
 }
 
 export const isSame = (one: unknown, other: unknown): boolean =>
   one === other || JSON.stringify([one]) === JSON.stringify([other]);
 
-/** What a worker knows of a read: what they had when they began, with what they have changed themselves since. */
+/**
+ * What a worker knows of a read: what they had when they began, with what they have changed themselves since. Where it
+ * came only later, what stands there now; nothing where it was never read.
+ */
 export function knownOf<Seen>(
+  queries: QueryClient,
   { stood, since }: Began,
   { queryKey }: { queryKey: QueryKey },
   see: (data: unknown) => Seen,
 ): { is: Seen } | undefined {
   const read = hashKey(queryKey);
-  const first = stood?.get(read);
-  let known = first === undefined ? undefined : { is: see(first) };
-  for (let moment = since.next; moment; moment = moment.next) {
-    if (moment.read !== read) continue;
-    const isOwn = known && moment.before !== undefined && isSame(known.is, see(moment.before));
-    if (!known || isOwn) known = { is: see(moment.after) };
+  const first = stood.get(read);
+  if (__DEV__ && !stood.size)
+    throw new Error(`Nobody told the form beforehand that it rests on ${read}.`);
+  if (first === undefined) {
+    const now = queries.getQueryData(queryKey);
+    return now === undefined ? undefined : { is: see(now) };
   }
-  return known;
+  let is = see(first);
+  for (let moment = since.next; moment; moment = moment.next) {
+    if (moment.read === read && isSame(is, see(moment.before))) is = see(moment.after);
+  }
+  return { is };
 }
 
 /**
@@ -90,7 +80,10 @@ export function noteOwnChange(
   const read = hashKey(queryKey);
   const noted = isRead.then(() => {
     const state = queries.getQueryState(queryKey);
-    if (state?.status === 'success') happened(journal, { read, before, after: state.data });
+    if (state?.status === 'success' && before !== undefined) {
+      journal.last.next = { read, before, after: state.data };
+      journal.last = journal.last.next;
+    }
     if (journal.coming.get(read) === noted) journal.coming.delete(read);
   });
   journal.coming.set(read, noted);

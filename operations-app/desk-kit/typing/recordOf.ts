@@ -10,7 +10,7 @@ export const idOf = (of: RecordOf | undefined): string | undefined =>
  */
 export const subjectOf = (choice: unknown): string =>
   JSON.stringify(choice, (key, value) =>
-    key === '' || typeof value === 'object' || /(^|_)(id|key|action|move)$|Id$/.test(key)
+    key === '' || typeof value === 'object' || /(^|_)(ids?|key|action|move)$|Ids?$/.test(key)
       ? value
       : undefined,
   ) ?? '';

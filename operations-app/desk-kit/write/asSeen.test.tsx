@@ -5,7 +5,7 @@ import { Text } from 'react-native';
 import { get, post, put, type StillSo } from '../../api/request';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, gone, press, see, settle, type } from '../../testing/steps';
+import { button, press, see, settle, type } from '../../testing/steps';
 import { needed, whole } from '../form/kinds';
 import { SendForm } from '../form/SendForm';
 import { useForm } from '../form/useForm';
@@ -16,7 +16,6 @@ const sandbox = installSandbox();
 afterEach(() => jest.restoreAllMocks());
 const RULE = '/operations/rules/r-1';
 const END = '/operations/rules/r-1/end';
-const PUBLISH = '/operations/rules/r-1/publish';
 
 interface Rule {
   days: number;
@@ -52,12 +51,6 @@ function Rules() {
       ),
     done: 'Saved.',
   });
-  const publish = useWrite({
-    of: 'r-1',
-    send: (_, { keyFor }) =>
-      keyFor('publish', data?.days).then((key) => post(PUBLISH, { key }, 'keyed')),
-    done: 'Published.',
-  });
   const end = useWrite<unknown, string, StillSo>({
     restsOn: (reason) => (reason ? asSeen(rule, ({ fee }) => ({ fee })) : null),
     send: () => post(END, {}),
@@ -70,7 +63,6 @@ function Rules() {
         <TextInput label="Fee" {...form.field('fee')} />
         <TextInput label="Reason" {...form.field('reason')} />
       </SendForm>
-      <SendForm of={publish} label="Publish" />
       <SendForm of={end} label="End" onSend={() => end.run('old')} />
     </>
   );
@@ -82,7 +74,6 @@ const answerWith = (changes: Partial<Rule>) =>
 async function open() {
   answerWith({});
   sandbox.answer('PUT', RULE, 200, {});
-  sandbox.answer('POST', PUBLISH, 200, {});
   const desk = await renderDesk(<Rules />, sandbox.signInAs('risk-officer'));
   await waitFor(() => expect(screen.getByLabelText('Fee')).toHaveDisplayValue('100'));
   return desk;
@@ -169,49 +160,6 @@ test('who types on before their own last change is read again is told of a later
   expect(sandbox.sentTo('PUT', RULE)).toHaveLength(1);
 });
 
-test('a step waits for what stands typed and unsaved beside it', async () => {
-  await open();
-  await type('Days', '9');
-  await press('Publish');
-  await see('Save or undo your changes first.');
-  expect(sandbox.sentTo('POST', PUBLISH)).toEqual([]);
-  // Also one that says only what it rests on.
-  await press('End');
-  await press('Undo changes', 0);
-  await gone('Save or undo your changes first.');
-  expect(screen.getByLabelText('Days')).toHaveDisplayValue('7');
-  await press('Publish');
-  await see('Published.');
-});
-
-test('a step waits for a save beside it, and then needs one press', async () => {
-  await open();
-  await type('Days', '9');
-  await type('Reason', 'holidays');
-  sandbox.switches.set({ slowMs: 200 }, RULE);
-  await press('Save');
-  expect(button('Publish')).toBeDisabled();
-  await waitFor(() => expect(button('Publish')).toBeEnabled());
-  await press('Publish');
-  await see('Published.');
-});
-
-test('after a lost answer the same content goes out with the same key, and after a success with a new one', async () => {
-  await open();
-  const keys = () => sandbox.sentTo('POST', PUBLISH).map((sent) => (sent as { key: string }).key);
-  sandbox.answer('POST', PUBLISH, 504, {});
-  await press('Publish');
-  await see(/may have gone through/);
-  sandbox.answer('POST', PUBLISH, 200, {});
-  await press('Publish');
-  await see('Published.');
-  await press('Publish');
-  await waitFor(() => expect(keys()).toHaveLength(3));
-  const [first, again, next] = keys();
-  expect(again).toBe(first);
-  expect(next).not.toBe(first);
-});
-
 /** One city's fee at a time, of all that are stored, and a note for whichever order is closed. */
 function Fees() {
   const { data, refetch } = useQuery(fees);
@@ -219,7 +167,7 @@ function Fees() {
   const note = useForm({ note: '' }, { once: true });
   const save = useWrite<unknown, void, StillSo>({
     form,
-    restsOn: () => asSeen(fees, (now) => now[form.values.city]),
+    restsOn: asSeen(fees, (now) => now[form.values.city]),
     send: (_, { still }) => put(FEES, { [form.values.city]: form.toSend('fee') }, still),
     done: 'Saved.',
   });
@@ -267,22 +215,6 @@ test('what is chosen in the form rests on the reading from before the first chan
   await press('Save');
   await see('Saved.');
   expect(sandbox.sentTo('PUT', FEES)).toEqual([{ jinja: 2500 }]);
-});
-
-test("a note that was refused for one record doesn't go out unread with the next one", async () => {
-  await openFees();
-  sandbox.answer('POST', `${FEES}/1`, 409, { error: 'Closed already.' });
-  sandbox.answer('POST', `${FEES}/2`, 200, {});
-  await type('Note', 'paid in cash');
-  await press('Close 1');
-  await see('Closed already.');
-  await press('Close 2');
-  await see('What is typed here was for Order 1. Check it and send again.');
-  expect(sandbox.sentTo('POST', `${FEES}/2`)).toEqual([]);
-  await type('Note', 'paid by phone');
-  await press('Close 2');
-  await see('Closed.');
-  expect(screen.getByLabelText('Note')).toHaveDisplayValue('');
 });
 
 test('text that a success has left in the form rests on what stood there right after it', async () => {

@@ -1,9 +1,9 @@
-import type { DataTag, QueryClient, QueryKey } from '@tanstack/react-query';
+import { type DataTag, hashKey, type QueryClient, type QueryKey } from '@tanstack/react-query';
 import type { StillSo } from '../../api/request';
 import { NothingSent } from '../../core/NothingSent';
 import type { SentForm } from '../form/sentForm';
 import { areRead, readAgain } from '../read/readAgain';
-import { beginNow, isSame, knownOf, LONG_AGO, readingToAwait } from '../typing/began';
+import { beginNow, isSame, knownOf, readingToAwait } from '../typing/began';
 import { whatChanged } from './whatChanged';
 
 /** What a write rests on, and the read that shows it. */
@@ -31,8 +31,6 @@ export const STILL_SO = {} as StillSo;
 export const UNREADABLE =
   'Could not check whether this has changed meanwhile. Nothing was sent: try again.';
 const CHANGED = 'This has changed meanwhile, so nothing was sent.';
-const FROM_LONG_AGO =
-  'This may have changed since you typed it, so nothing was sent. Check it and send again.';
 
 /**
  * Reads again what a write rests on, and ends it where that isn't as the worker knows it: from when they began with
@@ -45,11 +43,11 @@ export async function holdToSeen<Input>(
   form?: SentForm,
 ): Promise<void> {
   const seeIn = (data: unknown) => see(data as never, input);
-  const began = form?.began.length ? form.began : [beginNow(queries)];
+  const began = form?.began.length ? form.began : [beginNow(queries, [hashKey(read.queryKey)])];
   const coming = readingToAwait(queries, read);
   if (coming) await coming;
   // Before the look itself, which nobody has seen yet.
-  const known = began.map((one) => knownOf(one, read, seeIn));
+  const known = began.map((one) => knownOf(queries, one, read, seeIn));
   await readAgain(queries, [read]);
   const data = queries.getQueryData(read.queryKey);
   if (data === undefined || !areRead(queries, [read])) throw new NothingSent(UNREADABLE);
@@ -59,7 +57,7 @@ export async function holdToSeen<Input>(
   // It is on the screen now: the next press is made on it.
   form?.looked();
   const was = known[old];
-  if (!was) throw new NothingSent(began[old] === LONG_AGO ? FROM_LONG_AGO : UNREADABLE);
+  if (!was) throw new NothingSent(UNREADABLE);
   // One that a colleague has dealt with has mostly left its list.
   const then = is === undefined ? 'It is no longer here.' : 'Check it and send again.';
   throw new NothingSent(

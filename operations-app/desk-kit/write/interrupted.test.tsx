@@ -8,169 +8,195 @@ import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
 import { get, post } from '../../api/request';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { press, see, type } from '../../testing/steps';
+import { button, press, see, settle, type } from '../../testing/steps';
 import { SendForm } from '../form/SendForm';
 import { useForm } from '../form/useForm';
 import { usePlace } from '../place/usePlace';
+import { asSeen } from './asSeen';
 import { useWrite } from './useWrite';
 
 const sandbox = installSandbox();
-const WARDS = '/operations/wards';
-const COUNT = '/operations/ward-count';
+const COUNT = '/operations/message-count';
+const messagesTo = (person: number) => `/operations/people/${person}/messages`;
 
-const wardCount = queryOptions({
-  queryKey: ['city-wards'],
-  queryFn: () => get<{ wards: number }>(COUNT),
+const messageCount = queryOptions({
+  queryKey: ['worker-chats'],
+  queryFn: () => get<{ messages: number }>(COUNT),
 });
 
-/** Adds wards to the open city. Nothing that is read shows which there are. */
-function Wards() {
+interface Props {
+  isChat?: boolean;
+}
+
+/** Writes to the open person. */
+function People({ isChat }: Props) {
   const { params, change } = usePlace('Recruitment');
-  const { data, refetch } = useQuery(wardCount);
+  const { data, refetch } = useQuery(messageCount);
   const { id = '1', tab } = params;
-  const goTo = (city: number) => change({ id: String(city) });
+  const goTo = (person: number) => change({ id: String(person) });
   return (
     <>
-      <Text role="button" onPress={() => refetch()}>{`Wards: ${data?.wards}`}</Text>
-      <Text role="button" onPress={() => goTo(Number(id) + 1)}>
-        Next city
-      </Text>
-      <Text role="button" onPress={() => goTo(Number(id) - 1)}>
-        Last city
+      <Text role="button" onPress={() => refetch()}>{`Messages: ${data?.messages}`}</Text>
+      <Text role="button" onPress={() => goTo(3 - Number(id))}>
+        Next person
       </Text>
       <Text role="button" onPress={() => change({ tab: tab ? undefined : 'other' })}>
         Turn the tab
       </Text>
-      {!tab && <AddWard city={id} />}
+      {!tab && <Message person={Number(id)} isChat={isChat} />}
     </>
   );
 }
 
-function AddWard({ city }: { city: string }) {
-  const form = useForm({ ward: '', remark: '' }, { of: city, once: true });
-  const add = useWrite({
+function Message({ person, isChat }: Props & { person: number }) {
+  const form = useForm(
+    { text: '', subject: '' },
+    { of: String(person), once: true, draft: 'message', isChat },
+  );
+  const send = useWrite({
     form,
-    send: () =>
-      post(`${WARDS}/${city}`, { ward: form.toSend('ward'), remark: form.toSend('remark') }),
-    done: 'Added.',
+    restsOn: asSeen(messageCount, () => null),
+    send: (_, { key }) =>
+      post(messagesTo(person), { text: form.toSend('text'), key }, isChat ? 'keyed' : 'told first'),
+    done: 'Sent.',
   });
   return (
-    <SendForm of={add} label="Add">
-      <TextInput label="Ward" {...form.field('ward')} />
-      <TextInput label="Remark" {...form.field('remark')} />
+    <SendForm of={send} label="Send">
+      <TextInput label="Text" {...form.field('text')} />
+      <TextInput label="Subject" {...form.field('subject')} />
     </SendForm>
   );
 }
 
-async function open() {
-  sandbox.answer('GET', COUNT, 200, { wards: 0 });
-  for (const city of ['1', '2']) sandbox.answer('POST', `${WARDS}/${city}`, 200, {});
+async function open(props: Props = {}) {
+  sandbox.answer('GET', COUNT, 200, { messages: 0 });
+  for (const person of [1, 2]) sandbox.answer('POST', messagesTo(person), 200, {});
   const worker = sandbox.signInAs('risk-officer');
   const at = { route: 'Recruitment', params: { id: '1' } } as const;
-  const desk = await renderDesk(<Wards />, worker, at);
-  await see('Wards: 0');
+  const desk = await renderDesk(<People {...props} />, worker, at);
+  await see('Messages: 0');
   return desk;
 }
 
-const fieldsAre = (ward: string, remark = '') =>
-  waitFor(() => {
-    expect(screen.getByLabelText('Ward')).toHaveDisplayValue(ward);
-    expect(screen.getByLabelText('Remark')).toHaveDisplayValue(remark);
-  });
-const sentFor = (city: number) => sandbox.sentTo('POST', `${WARDS}/${city}`);
+const textIs = (text: string) =>
+  waitFor(() => expect(screen.getByLabelText('Text')).toHaveDisplayValue(text));
+const sentTo = (person: number) =>
+  sandbox.sentTo('POST', messagesTo(person)) as { text: string; key: string }[];
 
-/** The next ward of the first city is answered when the test says so. */
-function holdAnswer(status: 200 | 409 | 504, body: object) {
+/** The next message to the first person is answered when the test says so. */
+function holdAnswer(status: 200 | 409 | 504) {
   const { answer, give } = heldAnswer();
-  sandbox.answerOnce('POST', `${WARDS}/1`, status, answer);
-  return () => act(async () => give(body));
+  sandbox.answerOnce('POST', messagesTo(1), status, answer);
+  return () => act(async () => give(status === 409 ? { error: 'Refused.' } : {}));
 }
 
-const TAB = ['Turn the tab', 'Turn the tab'] as const;
-const CITY = ['Next city', 'Last city'] as const;
-
-test.each([
-  ['before another tab was opened', TAB, false],
-  ['while another tab was open', TAB, true],
-  ['before another city was opened', CITY, false],
-  ['while another city was open', CITY, true],
-])(
-  'what may have been added already is not added again unasked: no answer came %s',
-  async (_, [leave, comeBack], isLate) => {
+test.each(['another tab', 'another person', 'a reload'])(
+  'what somebody was writing is back with its record after %s, until they give it up',
+  async (what) => {
     await open();
-    const loseAnswer = holdAnswer(504, {});
-    await type('Ward', 'Ntinda');
-    await press('Add');
-    if (isLate) await press(leave);
-    await loseAnswer();
-    await see(/may have gone through/);
-    if (!isLate) await press(leave);
-    await press(comeBack);
-    await fieldsAre('Ntinda');
-    await press('Add');
-    await see(/may have gone through, so nothing was sent/);
-    expect(sentFor(1)).toHaveLength(1);
-    await press('Add');
-    await see('Added.');
-    expect(sentFor(1)).toHaveLength(2);
+    await type('Text', 'Where are you?');
+    if (what === 'another tab') await press('Turn the tab');
+    if (what === 'another person') {
+      await press('Next person');
+      await textIs('');
+    }
+    if (what === 'a reload') {
+      await settle(() => screen.unmount());
+      await open();
+    } else await press(what === 'another tab' ? 'Turn the tab' : 'Next person');
+    await textIs('Where are you?');
+    await type('Text', '');
+    await press('Turn the tab');
+    await press('Turn the tab');
+    await textIs('');
   },
 );
 
-const REFUSED = 'There is one already.';
 test.each([
-  ['tab', 'only that', 'went through', TAB, 200, 'Added.', ''],
-  ['tab', 'all of it', 'was refused', TAB, 409, REFUSED, 'near the stage'],
-  ['city', 'only that', 'went through', CITY, 200, 'Added.', ''],
-  ['city', 'all of it', 'was refused', CITY, 409, REFUSED, 'near the stage'],
+  ['was sent', 200, ''],
+  ['was refused', 409, 'Where are you?'],
 ] as const)(
-  'who types on while a ward is sent, and opens another %s, finds %s again once it %s',
-  async (_place, _what, _how, [leave, comeBack], status, told, remark) => {
+  'who opens a record again before the answer finds only what %s',
+  async (_, status, left) => {
     await open();
-    const answer = holdAnswer(status, status === 200 ? {} : { error: told });
-    await type('Ward', 'Ntinda');
-    await type('Remark', 'near the stage');
-    await press('Add');
-    await type('Ward', 'Kololo');
-    await press(leave);
+    const answer = holdAnswer(status);
+    await type('Text', 'Where are you?');
+    await press('Send');
+    await press('Turn the tab');
+    await press('Turn the tab');
+    await textIs('');
     await answer();
-    await see(new RegExp(told));
-    await press(comeBack);
-    await fieldsAre('Kololo', remark);
+    await textIs(left);
+    // Nor is it there later on.
+    await press('Next person');
+    await press('Next person');
+    await textIs(left);
+    expect(sentTo(1)).toHaveLength(1);
   },
 );
 
-test.each([
-  ['what was typed on behind it', 'Ntinda near the stage', 'near the stage'],
-  ['another text that begins alike', 'Ntindaville', 'Ntindaville'],
-])('once a ward was added, its field has %s', async (_, typed, left) => {
+test('fields wait while they are sent, but not those of the next record', async () => {
   await open();
-  const answer = holdAnswer(200, {});
-  await type('Ward', 'Ntinda');
-  await press('Add');
-  await type('Ward', typed);
+  const answer = holdAnswer(200);
+  await type('Text', 'Where are you?');
+  await press('Send');
+  expect(screen.getByLabelText('Text').props.editable).toBe(false);
+  await press('Next person');
+  expect(screen.getByLabelText('Text').props.editable).not.toBe(false);
+  await type('Text', 'Hello');
   await answer();
-  await see('Added.');
-  await fieldsAre(left);
+  await textIs('Hello');
 });
 
-test.each([
-  ['was refused', 409],
-  ['got no answer', 504],
-] as const)('what %s for one city holds up nothing of the next', async (_, status) => {
+test('what may have been sent already is not sent again unasked, and its worker is told once', async () => {
   await open();
-  await press('Next city');
-  await type('Ward', 'Walukuba');
-  await press('Last city');
-  await fieldsAre('');
-  await type('Ward', 'Ntinda');
-  sandbox.answerOnce('POST', `${WARDS}/1`, status, {});
-  await press('Add');
-  await screen.findByRole('alert');
-  await press('Next city');
-  await fieldsAre('Walukuba');
-  await press('Add');
-  await see('Added.');
-  expect(sentFor(2)).toEqual([{ ward: 'Walukuba' }]);
+  sandbox.answerOnce('POST', messagesTo(1), 504, {});
+  await type('Text', 'Where are you?');
+  await press('Send');
+  await see(/may have gone through/);
+  await press('Next person');
+  await press('Next person');
+  await textIs('Where are you?');
+  await press('Send');
+  await see(/may have gone through, so nothing was sent/);
+  expect(sentTo(1)).toHaveLength(1);
+  await press('Send');
+  await see('Sent.');
+  expect(sentTo(1)).toHaveLength(2);
+});
+
+test('a chat is free for the next message at once, and has a refused one back', async () => {
+  await open({ isChat: true });
+  const answer = holdAnswer(409);
+  await type('Text', 'Where are you?');
+  await press('Send');
+  await textIs('');
+  await type('Text', 'Hello?');
+  await answer();
+  await textIs('Where are you?\nHello?');
+});
+
+test('a message keeps its key until it has arrived or another text stands there', async () => {
+  await open({ isChat: true });
+  const send = async (text?: string) => {
+    if (text) await type('Text', text);
+    await press('Send');
+    await waitFor(() => expect(button('Send')).toBeEnabled());
+    return sentTo(1).at(-1)?.key;
+  };
+  const lose = () => sandbox.answerOnce('POST', messagesTo(1), 504, {});
+  lose();
+  const first = await send('ok');
+  lose();
+  await textIs('ok');
+  expect(await send()).toBe(first);
+  // Who sees that it has arrived means another one.
+  await textIs('ok');
+  await type('Text', '');
+  const second = await send('ok');
+  expect(second).not.toBe(first);
+  await textIs('');
+  expect(await send('ok')).not.toBe(second);
 });
 
 test("what was begun and left keeps none of the service's answers in memory", async () => {
@@ -178,13 +204,13 @@ test("what was begun and left keeps none of the service's answers in memory", as
   setFlagsFromString('--expose-gc');
   const collectGarbage: () => void = runInNewContext('gc');
   const answers: WeakRef<object>[] = [];
-  for (let wards = 1; wards <= 20; wards += 1) {
-    sandbox.answer('GET', COUNT, 200, { wards });
-    await press(/^Wards/);
-    await see(`Wards: ${wards}`);
-    answers.push(new WeakRef(queries.getQueryData(wardCount.queryKey) ?? {}));
-    await type('Ward', 'Ntinda');
-    await press('Next city');
+  for (let messages = 1; messages <= 20; messages += 1) {
+    sandbox.answer('GET', COUNT, 200, { messages });
+    await press(/^Messages/);
+    await see(`Messages: ${messages}`);
+    answers.push(new WeakRef(queries.getQueryData(messageCount.queryKey) ?? {}));
+    await type('Text', 'Hello');
+    await press('Next person');
   }
   collectGarbage();
   // The latest is still on the screen, and perhaps the one before it.

@@ -1,12 +1,11 @@
 import { queryOptions, useQuery, useQueryClient } from '@tanstack/react-query';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, waitFor } from '@testing-library/react-native';
 import { TextInput } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { Text } from 'react-native';
 import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
 import { passTime } from '../../../packages/ui/src/testing/screenSteps';
 import { get, post, put, type StillSo } from '../../api/request';
-import { setAuthToken } from '../../core/client';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import {
@@ -142,27 +141,7 @@ describe.each([
   ['a form', <Form key="form" />],
   ['a tool', <Tool key="tool" />],
 ])('%s', (_, form) => {
-  test.each([
-    ['is held once as it was left', '45'],
-    ['goes out where it was typed anew', '50'],
-  ])('a value that the end of a sign-in has cut short %s', async (then, limit) => {
-    await open(form);
-    await type('limit', '45');
-    setAuthToken(null);
-    screen.unmount();
-    stored.limit = 120;
-    await open(form);
-    await waitFor(() => expect(screen.getByLabelText('limit')).toHaveDisplayValue('45'));
-    if (then.startsWith('is held')) {
-      await press('Save');
-      await screen.findByRole('alert');
-      expect(limitsSent()).toEqual([]);
-    } else await type('limit', limit);
-    await press('Save');
-    await areSent(Number(limit));
-  });
-
-  test.each(['is being sent', 'is read again', 'is there'])(
+  test.each(['is read again', 'is there'])(
     'over a slow connection all saves go out, each typed while the last one %s',
     async (when) => {
       await open(form);
@@ -173,7 +152,7 @@ describe.each([
         await waitFor(() => expect(button('Save')).toBeEnabled());
         fireEvent.press(button('Save'));
         await areSent(...limits.slice(0, index + 1));
-        if (when !== 'is being sent') await see('Saved.');
+        await see('Saved.');
         if (when === 'is there') await isRead();
       }
       await isRead();

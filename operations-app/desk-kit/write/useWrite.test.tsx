@@ -209,7 +209,7 @@ test("another account doesn't learn how the last one's write ended", async () =>
   expect(reads()).toBe(1);
 });
 
-function NewNote({ known }: { known?: KnownBy }) {
+function NewNote({ known = 'told first' }: { known?: KnownBy }) {
   const form = useForm({ note: '' }, { once: true });
   const add = useWrite({
     form,

@@ -1,17 +1,16 @@
-import { hashKey, type QueryKey, useQueryClient } from '@tanstack/react-query';
-import { useEffect, useRef, useState } from 'react';
+import { type QueryKey, useQueryClient } from '@tanstack/react-query';
+import { useRef, useState } from 'react';
 import { useAuth } from '../../core/AuthProvider';
 import { ApiError, captureSessionGuard } from '../../core/client';
 import { NothingSent } from '../../core/NothingSent';
-import { type KeyFor, keysOfWrite } from '../../core/unanswered';
+import { isTold } from '../../core/unanswered';
 import type { SentForm } from '../form/sentForm';
-import type { WriteOutcome } from '../outcome/outcome';
-import { useOutcomeLine } from '../outcome/useOutcomeLine';
+import type { OutcomePlaces, WriteOutcome } from '../outcome/outcome';
+import { useOutcome } from '../outcome/useOutcome';
 import { type Result, type Words, whatIsSaid } from '../outcome/whatIsSaid';
 import { readAgain } from '../read/readAgain';
 import { noteOwnChange } from '../typing/began';
-import { idOf, type RecordOf } from '../typing/recordOf';
-import { useIsBeingSaved, useUnsaved } from '../typing/unsaved';
+import type { RecordOf } from '../typing/recordOf';
 import { type AsSeen, holdToSeen, STILL_SO } from './asSeen';
 import { type Refreshing, refreshAfter } from './refreshAfter';
 import { wasReplaced } from './replaceAnswer';
@@ -19,10 +18,10 @@ import { wasReplaced } from './replaceAnswer';
 /** What a write is given besides its input. */
 export interface Sending<Still = unknown> {
   /**
-   * The key by which the service knows a write again that is sent more than once. It belongs to the content:
-   * after a lost answer the same content goes out with the same key, also after a reload.
+   * By which the service knows a write again that is sent more than once. It belongs to the form as it stands: after a
+   * lost answer the same goes out with the same key, and anything else with another one.
    */
-  keyFor: KeyFor;
+  key: string;
   /** What the service's functions ask for that replace stored values: see `restsOn`. */
   still: Still;
 }
@@ -34,14 +33,13 @@ export interface WriteOptions<Answer, Input, Still = undefined>
   /**
    * The form that it sends, of `useForm` or `useReason`. What it rests on then counts as it was at the first
    * change, and after a success nothing of it goes out again. Where many forms share a write, see its `with`.
-   * A write without a form, or with a mere note, is a step: it waits for the unsaved changes of its record.
    */
   form?: SentForm | ((input: NoInfer<Input>) => SentForm | undefined);
   /**
    * What the worker saw when they pressed, as `asSeen(read, see)`: stored values that are replaced, or a record
    * that is decided without a dialog. It is read again right before; where a colleague has changed it, nothing is
-   * sent and the worker is told what changed. A function, where one write serves many records; `null` for something
-   * new, which replaces nothing.
+   * sent and the worker is told what changed. A function, where one write serves many records, and `null` for something
+   * new, which replaces nothing; but a form must be told before somebody types in it: see `with`.
    */
   restsOn?:
     | AsSeen<Still, NoInfer<Input>>
@@ -56,7 +54,7 @@ export interface WriteOptions<Answer, Input, Still = undefined>
     read: { queryKey: QueryKey };
     look: (input: NoInfer<Input>) => Promise<void>;
   };
-  /** Makes the keys of `keyFor`, where the service expects another form. */
+  /** Makes the `key`, where the service expects another form. */
   newKey?: () => string;
 }
 
@@ -65,14 +63,12 @@ export interface Write<Answer, Input> {
    * Sends the write, unless one is running or its change isn't on the screen yet. Gives the answer after a
    * success, for a screen that closes a dialog or goes on; nothing after a failure, or when the screen has
    * gone meanwhile.
-   * @param typed What was typed for it in a dialog: it is given back with a failure that is told elsewhere.
    */
-  run: (input: Input, typed?: string) => Promise<{ answer: Answer } | undefined>;
-  /** Whether unsaved changes beside it hold it up; if so, its line tells. */
-  mustWait: (input: Input) => boolean;
+  run: (input: Input) => Promise<{ answer: Answer } | undefined>;
   busy: boolean;
-  /** For `<Outcome of={…} />`. */
+  /** For `<Outcome of={…} />`, with the places where one stands. */
   outcome?: WriteOutcome;
+  places: OutcomePlaces;
   /** Takes the outcome away. */
   clear: () => void;
   /** For `<SendForm of={…}>`. */
@@ -88,7 +84,7 @@ interface OwnPart {
   of?: RecordOf;
 }
 
-/** How it ended is told where the shared write's own `<Outcome>` stands. */
+/** How it ended is told at the shared write's own `<Outcome>`, if there is one. */
 export interface WriteOfForm<Answer, Input> extends Pick<Write<Answer, Input>, 'run' | 'busy'> {
   form: SentForm;
 }
@@ -115,11 +111,7 @@ const given = <Value, Input>(
     ? ((option as (input: Input) => Value | undefined | null)(input) ?? undefined)
     : option;
 
-type Chosen = (input: never) => unknown;
-
-/** What holds for every press; nothing where each one chooses it. */
-const forAll = <Option>(option: Option): Exclude<Option, Chosen> | undefined =>
-  typeof option === 'function' ? undefined : (option as Exclude<Option, Chosen>);
+const newKey = (): string => `${Date.now()}:${Math.random().toString(36).slice(2)}`;
 
 /** One write of a desk, with everything that follows from it. */
 export function useWrite<Answer, Input = void, Still = undefined>(
@@ -127,45 +119,22 @@ export function useWrite<Answer, Input = void, Still = undefined>(
 ): Write<Answer, Input> {
   const queries = useQueryClient();
   const { tellAtEnd } = useAuth();
-  const unsavedFor = useUnsaved();
   const [busy, setBusy] = useState(false);
   // A second press can come before the first one's redraw, so the state alone can't refuse it.
   const running = useRef(false);
 
-  const { decidesOn } = options;
-  const form = forAll(options.form);
-  const writes = form?.writes;
-  const restsOnRead = forAll(options.restsOn)?.read ?? decidesOn?.read;
-  const read = restsOnRead && hashKey(restsOnRead.queryKey);
-  const isForAny = typeof options.of === 'function';
-  useEffect(() => writes?.add({ read, isForAny }), [writes, read, isForAny]);
-  const record = forAll(options.of) ?? form?.record;
-  const line = useOutcomeLine(record);
-  const isSaving = useIsBeingSaved(
-    form?.edits ? undefined : { of: idOf(record), read: form ? undefined : read },
-  );
+  const { decidesOn, form: anyForm, restsOn: anySeen, of: anyRecord } = options;
+  const form = typeof anyForm === 'function' ? undefined : anyForm;
+  const record = typeof anyRecord === 'function' ? undefined : (anyRecord ?? form?.record);
+  const { outcome, places, clear, begin } = useOutcome(record);
+  const read = (typeof anySeen === 'function' ? undefined : anySeen?.read) ?? decidesOn?.read;
+  if (read) form?.restsOn(read);
 
-  /** What a press is about. */
-  const about = (input: Input, own?: OwnPart) => {
-    const sent = own?.form ?? given(options.form, input);
-    const restsOn = own?.restsOn ?? given(options.restsOn, input);
-    const record = own?.of ?? given(options.of, input) ?? sent?.record;
-    const seenIn = restsOn?.read ?? decidesOn?.read;
-    // A note goes with a step of its record, but with no other one that happens to rest on the same.
-    const step = { of: idOf(record), read: !sent && seenIn ? hashKey(seenIn.queryKey) : undefined };
-    return { sent, restsOn, seenIn, record, unsaved: sent?.edits ? [] : unsavedFor(step) };
-  };
-
-  const waits = ({ record, unsaved }: ReturnType<typeof about>): boolean => {
-    if (unsaved.length) line.begin(record).waitsFor(unsaved);
-    return unsaved.length > 0;
-  };
-
-  const run = async (input: Input, typed?: string, own?: OwnPart) => {
+  const run = async (input: Input, own?: OwnPart) => {
     if (running.current) return undefined;
-    const press = about(input, own);
-    if (waits(press)) return undefined;
-    const { sent, restsOn, seenIn, record } = press;
+    const sent = own?.form ?? given(anyForm, input);
+    const restsOn = own?.restsOn ?? given(anySeen, input);
+    const seenIn = restsOn?.read ?? decidesOn?.read;
     running.current = true;
     setBusy(true);
     const free = () => {
@@ -173,31 +142,28 @@ export function useWrite<Answer, Input = void, Still = undefined>(
       setBusy(false);
     };
 
-    const telling = line.begin(record);
+    const failedBefore = outcome?.error;
+    const tell = begin(own?.of ?? given(anyRecord, input) ?? sent?.record);
     const sameAccount = captureSessionGuard();
-    const keys = keysOfWrite(options.newKey);
-    // Where each press names its form, that one has its write only now.
-    const hasSent = sent?.writes.add({ read: seenIn && hashKey(seenIn.queryKey) });
+    const makeKey = options.newKey ?? newKey;
+    const key = sent?.keyBy(makeKey) ?? makeKey();
     const hasEnded = sent?.goesOut();
     let lookedAt: unknown;
     const result = await attempt(async () => {
-      // A reason that was refused for one record doesn't go out for the next one unread.
-      const other = sent?.typedForOther(record);
-      if (other)
-        throw new NothingSent(`What is typed here was for ${other}. Check it and send again.`);
-      if (restsOn) await holdToSeen(queries, restsOn, input, sent);
-      else await decidesOn?.look(input);
+      try {
+        if (restsOn) await holdToSeen(queries, restsOn, input, sent);
+        else await decidesOn?.look(input);
+      } catch (changed) {
+        await isTold(failedBefore);
+        throw changed;
+      }
       lookedAt = seenIn && queries.getQueryData(seenIn.queryKey);
       if (seenIn) wasReplaced(seenIn);
-      const still = (seenIn && STILL_SO) as Still;
-      return options.send(input, { still, keyFor: keys.keyFor });
+      return options.send(input, { still: (seenIn && STILL_SO) as Still, key });
     });
-    hasSent?.();
     const said = whatIsSaid(options, input, result);
     // What came to nothing can be tried again as it stands.
-    const hasArrived = 'answer' in result && said.tone !== 'alert';
-    if (hasArrived) sent?.sent();
-    hasEnded?.(hasArrived ? undefined : { for: record });
+    hasEnded?.('answer' in result && said.tone !== 'alert', key);
 
     // What another account's write came to is nobody's business here.
     if (!sameAccount()) {
@@ -205,28 +171,26 @@ export function useWrite<Answer, Input = void, Still = undefined>(
       free();
       return undefined;
     }
-    if ('answer' in result) keys.arrived();
     const isRead = 'answer' in result && seenIn !== undefined && wasReplaced(seenIn);
     refreshAfter(result, queries, options, isRead ? undefined : restsOn?.read.queryKey, free);
     if ('answer' in result && seenIn) {
       const next = isRead ? Promise.resolve() : readAgain(queries, [seenIn], false);
       noteOwnChange(queries, seenIn, lookedAt, next);
     }
-    const isThere = telling.ended(said, typed);
-    return isThere && 'answer' in result ? result : undefined;
+    return tell(said) && 'answer' in result ? result : undefined;
   };
 
   return {
-    run: (input, typed) => run(input, typed),
-    mustWait: (input) => waits(about(input)),
-    busy: busy || isSaving,
-    outcome: line.outcome,
-    clear: line.clear,
+    run: (input) => run(input),
+    busy,
+    outcome,
+    places,
+    clear,
     form,
-    with: (own) => ({
-      busy,
-      form: own.form,
-      run: (input, typed) => run(input, typed, own),
-    }),
+    with: (own) => {
+      if (own.restsOn) own.form.restsOn(own.restsOn.read);
+      else if (read) own.form.restsOn(read);
+      return { busy, form: own.form, run: (input) => run(input, own) };
+    },
   };
 }

@@ -14,7 +14,6 @@ import { RecordList } from '../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { joined, sentenceCode } from '../../desk-kit/words';
-import { useRecordOnce } from '../../desk-kit/write/useRecordOnce';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { fieldMapping } from './queries';
 
@@ -34,26 +33,16 @@ export function FieldMapping() {
     { kinds: { name: needed(), ...POINT_KINDS }, once: true, stays: ['featureType'] },
   );
   const point = pointIn(form);
-  const recordOnce = useRecordOnce(fieldMapping);
   const submit = useWrite({
     form,
     done: 'The feature is saved.',
-    send: (at: Pick<MappedFeature, 'latitude' | 'longitude'>) => {
-      const feature = {
+    send: (at: Pick<MappedFeature, 'latitude' | 'longitude'>) =>
+      submitFieldMapping({
         featureType: form.values.featureType,
         name: form.toSend('name'),
         ...at,
         notes: form.toSend('notes'),
-      };
-      return recordOnce(
-        feature,
-        (all) =>
-          all.filter(
-            (one) => one.name === feature.name && one.feature_type === feature.featureType,
-          ),
-        () => submitFieldMapping(feature),
-      );
-    },
+      }),
     failed: 'Could not save.',
     refresh: ['field-mapping'],
   });
@@ -72,9 +61,9 @@ export function FieldMapping() {
               options={FEATURE_TYPES}
               {...form.choice('featureType')}
             />
-            <TextInput label="Name" editable={!submit.busy} {...form.field('name')} />
+            <TextInput label="Name" {...form.field('name')} />
             <MapPointFields of={form} disabled={submit.busy} />
-            <TextInput label="Notes (optional)" editable={!submit.busy} {...form.field('notes')} />
+            <TextInput label="Notes (optional)" {...form.field('notes')} />
           </SendForm>
         </Stack>
       </Card>

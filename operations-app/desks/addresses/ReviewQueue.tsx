@@ -5,7 +5,6 @@ import type { StillSo } from '../../api/request';
 import { BulkBar, type BulkDecisionAction } from '../../desk-kit/bulk/BulkBar';
 import { SelectBox } from '../../desk-kit/bulk/SelectBox';
 import { useSelection } from '../../desk-kit/bulk/useSelection';
-import type { SentForm } from '../../desk-kit/form/sentForm';
 import { useForm } from '../../desk-kit/form/useForm';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
@@ -14,7 +13,7 @@ import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { joined } from '../../desk-kit/words';
 import { asSeen } from '../../desk-kit/write/asSeen';
-import { type Sending, useWrite } from '../../desk-kit/write/useWrite';
+import { type Sending, useWrite, type Write } from '../../desk-kit/write/useWrite';
 import { addressReviews } from './queries';
 
 const MARK_REVIEWED: BulkDecisionAction = {
@@ -51,10 +50,6 @@ export function ReviewQueue() {
     // Mostly it was refused because somebody else has marked it.
     refreshAlways: true,
   });
-  const markOne = async (one: Mark, form: SentForm) => {
-    const { id } = one;
-    if ((await mark.with({ form }).run(one)) && selection.has(id)) selection.toggle(id);
-  };
   return (
     <Section title="Addresses to review">
       <BulkBar
@@ -70,7 +65,6 @@ export function ReviewQueue() {
           <RecordList
             of={queue}
             rowKey="evidence_id"
-            told={mark}
             empty={{ icon: 'location', title: 'No addresses waiting for review.' }}
           >
             {(review) => {
@@ -80,8 +74,7 @@ export function ReviewQueue() {
                   of={review}
                   checked={selection.has(id)}
                   onToggle={() => selection.toggle(id)}
-                  busy={mark.busy}
-                  onMark={markOne}
+                  mark={mark}
                 />
               );
             }}
@@ -96,16 +89,17 @@ interface ReviewProps {
   of: AddressReview;
   checked: boolean;
   onToggle: () => void;
-  /** This one or another is being marked. */
-  busy: boolean;
-  onMark: (mark: Mark, form: SentForm) => void;
+  mark: Write<unknown, Mark>;
 }
 
-function Review({ of: review, checked, onToggle, busy, onMark }: ReviewProps) {
+function Review({ of: review, checked, onToggle, mark }: ReviewProps) {
   const { evidence_id, address, distance_meters, threshold_meters } = review;
   const name = address?.label || 'Address';
   const form = useForm({ note: '' }, { of: { id: evidence_id, name }, once: true });
-  const mark = () => onMark({ id: evidence_id, note: form.values.note }, form);
+  const { busy, run } = mark.with({ form });
+  const markOne = async () => {
+    if ((await run({ id: evidence_id, ...form.values })) && checked) onToggle();
+  };
   return (
     <ListEntry>
       <Row gap={1} align="flex-start">
@@ -128,7 +122,7 @@ function Review({ of: review, checked, onToggle, busy, onMark }: ReviewProps) {
           />
           <Row wrap gap={2} align="flex-end">
             <View style={styles.note}>
-              <SendOnEnter onSend={busy ? undefined : mark}>
+              <SendOnEnter onSend={busy ? undefined : markOne}>
                 <TextInput label="Review note (optional)" {...form.field('note')} />
               </SendOnEnter>
             </View>
@@ -136,7 +130,7 @@ function Review({ of: review, checked, onToggle, busy, onMark }: ReviewProps) {
               variant="secondary"
               size="sm"
               disabled={busy}
-              onPress={mark}
+              onPress={markOne}
               style={styles.mark}
             >
               Mark reviewed (pin is not moved)

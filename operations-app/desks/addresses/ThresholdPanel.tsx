@@ -52,7 +52,6 @@ export function ThresholdPanel() {
         <SendForm of={save} label="Save new version" variant="secondary">
           <TextInput
             label="Threshold (meters, 10-5000)"
-            editable={!save.busy}
             {...form.field('threshold')}
             keyboardType="number-pad"
           />

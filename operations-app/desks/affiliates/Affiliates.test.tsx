@@ -88,6 +88,31 @@ test('an affiliate of a suspended worker moves to an active one', async () => {
   await see('Kololo Pork Joint (Merchant): Agnes Nambi → Brian Ssemakula');
 });
 
+test('what was meant for one affiliate is never there for the next one', async () => {
+  await open('country-ceo', { tab: 'team', worker: 'suspended' });
+  const [first, second] = (await screen.findAllByTestId(/^affiliate-transfer-/)).map(({ props }) =>
+    String(props.testID),
+  );
+  const isBlank = () => {
+    expect(screen.getByLabelText('New worker')).toHaveAccessibilityValue({
+      text: 'Choose an active worker',
+    });
+    expect(screen.getByLabelText('Reason for the transfer')).toHaveProp('value', '');
+  };
+  const fillIn = async () => {
+    await choose('New worker', 'Brian Ssemakula · Kampala');
+    await type('Reason for the transfer', 'Left the company');
+  };
+  await pressById(first ?? '');
+  await fillIn();
+  await pressById(second ?? '');
+  isBlank();
+  await fillIn();
+  await press('Cancel');
+  await pressById(first ?? '');
+  isBlank();
+});
+
 test('"All workers" leads to the list, also from one of them', async () => {
   const { opened } = await open('country-ceo', { tab: 'team', worker: 'suspended' });
   await see('Back to workers');

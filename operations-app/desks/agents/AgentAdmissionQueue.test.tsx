@@ -3,12 +3,14 @@ import type { PersonId } from '../../../sandbox/src/data/people';
 import { get } from '../../api/request';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import { button, choose, press, pressInDialog, see, settle, type } from '../../testing/steps';
 import { AgentAdmissionQueue } from './AgentAdmissionQueue';
 
 const sandbox = installSandbox();
 const ROOT = '/operations/agent-admission';
 const NOTE = 'Reason to return or reject';
+/** Her row: what became of her is told with her name too. */
+const SCOVIA = /^Scovia Ninsiima/;
 
 const open = (section?: string, person: PersonId = 'agents-officer') =>
   renderDesk(<AgentAdmissionQueue />, sandbox.signInAs(person), {
@@ -20,24 +22,25 @@ const openRow = async (name: RegExp | string) => fireEvent.press(await screen.fi
 test('an Agent is admitted, assigned to the business that invited them, and suspended', async () => {
   await open();
   await openRow(/Approve new Agents/);
-  await openRow('Scovia Ninsiima');
+  await press(SCOVIA);
   await see(/Agent invitation: ANKOLE-24/);
   await press('Approve Agent');
   await see('This grants Agent access for the requested wards.');
   await pressInDialog('Approve');
-  await gone('Scovia Ninsiima');
+  await see('The application is approved.');
+  await waitFor(() => expect(screen.queryByRole('button', { name: SCOVIA })).toBeNull());
 
   await press('Back to Agents');
   fireEvent.press(await screen.findByRole('link', { name: 'Agents' }));
-  await openRow('Scovia Ninsiima');
+  await press(SCOVIA);
   await see('Master Agent: Not assigned');
   await press('Assign to Ankole Traders Ltd');
   await pressInDialog('Confirm');
-  await openRow('Scovia Ninsiima');
+  await press(SCOVIA);
   await see('Master Agent: Ankole Traders Ltd');
   await press('Suspend access');
   await pressInDialog('Confirm');
-  await openRow('Scovia Ninsiima');
+  await press(SCOVIA);
   await see('Agent · Suspended');
   expect(button('Reinstate access')).toBeEnabled();
   expect(sandbox.sentTo('PATCH', `${ROOT}/commerce-members/admitted-agent-application-1`)).toEqual([

@@ -1,18 +1,11 @@
-import {
-  Badge,
-  Button,
-  PageScrollContext,
-  Row,
-  spacing,
-  ThemedText,
-  useFocusPlace,
-} from '@vemora/ui';
-import { type ReactNode, useContext, useEffect, useRef } from 'react';
+import { Badge, Button, Row, spacing, ThemedText, useFocusPlace } from '@vemora/ui';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { ListedApplication } from '../../api/applications/applications';
 import { SelectBox } from '../../desk-kit/bulk/SelectBox';
 import { ActionsBeside } from '../../desk-kit/layout/ActionsBeside';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
+import { useOpenedInSight } from '../../desk-kit/layout/useOpenedInSight';
 import type { RowLink } from '../../desk-kit/read/useQueue';
 import { healthApplication } from '../../desk-kit/trade/healthCategories';
 import { applicationStatusLabel, isReviewable, opensOnRequest } from './applicationWords';
@@ -68,11 +61,8 @@ export function ApplicationEntry({
   return <ListEntry>{compact ? <Opened onClose={onClose}>{card}</Opened> : card}</ListEntry>;
 }
 
-/** Whoever opens a card has its head before them, also where another one above it closes meanwhile. */
 function Opened({ onClose, children }: { onClose: () => void; children: ReactNode }) {
-  const page = useContext(PageScrollContext);
-  const top = useRef<View>(null);
-  useEffect(() => page?.show(top, true), [page]);
+  const top = useOpenedInSight();
   useFocusPlace(top, 'card');
   return (
     <View ref={top} style={{ gap: spacing(3) }}>

@@ -32,6 +32,10 @@ const stored = (name: string) => {
   return found;
 };
 
+/** It has left the list; the line that tells why still names it. */
+const decided = (name: string) =>
+  waitFor(() => expect(screen.queryByLabelText(`Select application of ${name}`)).toBeNull());
+
 /** Of several buttons of that name, once they may be pressed. */
 const pressOne = async (name: string, place = 0) => {
   const found = await screen.findAllByRole('button', { name, disabled: false });
@@ -49,7 +53,7 @@ test('a merchant sends a better photo, and is approved in the version that was s
   await see('rejected');
   await type(NOTE, ' A sharper photo, please ');
   await press('Request info');
-  await gone('Ggaba Fresh Foods');
+  await decided('Ggaba Fresh Foods');
   expect(sandbox.sentTo('POST', `${PATH}/${lead_id}/document-review`)).toEqual([
     { documentId: 'doc-102', status: 'REJECTED', reason: 'Blurred' },
   ]);
@@ -59,9 +63,9 @@ test('a merchant sends a better photo, and is approved in the version that was s
 
   stored('Ggaba Fresh Foods').repliesAt = 1;
   await press('Refresh applications');
-  await see('Ggaba Fresh Foods');
   await pressOne('Review application');
   await see('Last note: A sharper photo, please');
+  expect(screen.getByLabelText(NOTE)).toHaveDisplayValue('');
   await pressOne('Accept document');
   await pressOne('Accept document');
   await pressOne('Reviewed, acceptable');
@@ -74,7 +78,7 @@ test('a merchant sends a better photo, and is approved in the version that was s
   const { version } = stored('Ggaba Fresh Foods');
   await press('Approve');
   await pressInDialog('Approve business');
-  await gone('Ggaba Fresh Foods');
+  await decided('Ggaba Fresh Foods');
   expect(sandbox.sentTo('POST', `${PATH}/${lead_id}/approve`).at(-1)).toEqual({
     reviewedVersion: version,
   });
@@ -88,7 +92,7 @@ test("the beginning of a review is no colleague's change to the reason that stan
   await press('Start review');
   await see('The review has begun.');
   await press('Request info');
-  await gone('Wandegeya Rolex Point');
+  await decided('Wandegeya Rolex Point');
   expect(sandbox.sentTo('POST', `${PATH}/${lead_id}/request-info`)).toHaveLength(1);
 });
 
@@ -117,7 +121,7 @@ test('a merchant who changes something meanwhile holds the decision', async () =
   await gone(CHANGED);
 });
 
-test('a dialog whose application a colleague has decided says so, with what was typed', async () => {
+test('a dialog whose application a colleague has decided says so', async () => {
   const rolex = stored('Wandegeya Rolex Point');
   const { queries } = await open('merchant-officer', { applicationId: rolex.lead_id });
   await type(NOTE, 'Clean kitchen');
@@ -125,7 +129,7 @@ test('a dialog whose application a colleague has decided says so, with what was 
   sandbox.world.partnerApplications.change(rolex, { application_status: 'APPROVED' });
   // The list is read again for another reason.
   await settle(() => queries.refetchQueries({ queryKey: ['applications'] }));
-  await see(/^Wandegeya Rolex Point: Somebody else was faster.* You had typed: “Clean kitchen”$/);
+  await see(/^Somebody else was faster/);
 });
 
 test('a delivery partner is approved at once, with what was filled in', async () => {
@@ -137,7 +141,7 @@ test('a delivery partner is approved at once, with what was filled in', async ()
   await see('Still missing: Number plate.');
   await type('Number plate', ' UFK 900Z ');
   await press('Approve');
-  await gone('Hakim Ssebunya');
+  await decided('Hakim Ssebunya');
   expect(sandbox.sentTo('POST', `${PATH}/${lead_id}/approve`)).toEqual([
     {},
     { 'Number plate': 'UFK 900Z' },
@@ -152,8 +156,9 @@ test('when a colleague was faster, nothing goes out, and the list says for whom'
     change: () =>
       sandbox.world.partnerApplications.change(rider, { application_status: 'APPROVED' }),
     send: () => press('Approve'),
-    says: /^Hakim Ssebunya: .*Status is now/,
+    says: /Status is now/,
   });
+  await see('Hakim Ssebunya');
   expect(screen.queryByText('Close application')).not.toBeOnTheScreen();
 });
 
@@ -169,6 +174,19 @@ test('without its details a merchant cannot be decided, and what was typed stays
   await waitFor(() => expect(button('Request info')).toBeEnabled());
   expect(screen.queryByText('Could not load application details')).not.toBeOnTheScreen();
   expect(screen.getByLabelText(NOTE)).toHaveDisplayValue('Who owns it?');
+});
+
+test('a note that was begun is there when its application is opened again', async () => {
+  await open('merchant-officer', { applicationId: stored('Bugolobi Crafts').lead_id });
+  await type(NOTE, 'Who owns it?');
+  await press('Close application');
+  await type('Find by name in this list', 'ggaba');
+  await press('Review application');
+  expect((await screen.findByLabelText(NOTE)).props.value).toBe('');
+  await press('Close application');
+  await type('Find by name in this list', 'bugolobi');
+  await press('Review application');
+  await waitFor(() => expect(screen.getByLabelText(NOTE)).toHaveDisplayValue('Who owns it?'));
 });
 
 test('documents open only at addresses that may be opened', async () => {
@@ -238,6 +256,6 @@ test('who joins the staff is for an administrator to say, and the applicant hear
   await type('Find by name in this list', 'ochieng');
   await see('City: not set (visible to platform scope only)');
   await press('Approve');
-  await gone('Daniel Ochieng');
+  await decided('Daniel Ochieng');
   expect(applicant.applications[0]?.status).toBe('APPROVED');
 });

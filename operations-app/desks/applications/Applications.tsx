@@ -16,8 +16,6 @@ import { ScrollView } from 'react-native';
 import type { ListedApplication } from '../../api/applications/applications';
 import { BulkBar, type BulkDecisionAction } from '../../desk-kit/bulk/BulkBar';
 import { RecordList } from '../../desk-kit/layout/RecordList';
-import { Outcome } from '../../desk-kit/outcome/Outcome';
-import { NamedRecord, usePlaceOfOutcomes, WithinPlace } from '../../desk-kit/outcome/OutcomePlace';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
@@ -71,9 +69,6 @@ export function Applications() {
     [group.value, status.value, focus.value, search.text].join('\n'),
   );
   const queries = useQueryClient();
-  // A decided application often leaves the list: what became of it is told where it stood.
-  const { told, clear, surroundings } = usePlaceOfOutcomes();
-  const outcome = { outcome: told };
 
   const visibleOf = (rows: readonly ListedApplication[]) =>
     rows.filter(
@@ -153,61 +148,47 @@ export function Applications() {
           </OnOneLine>
         )}
       </Stack>
-      <WithinPlace value={surroundings}>
-        {(list.isError || !list.data) && <Outcome of={outcome} />}
-        <BulkBar
-          queue="applications"
-          among={list.isError ? [] : visible.filter(isReviewable).map(({ lead_id }) => lead_id)}
-          selection={selection}
-          actions={[ASK_FOR_MORE]}
-          restsOn={asSeen(applications(status.value, group.value), (rows, ids) =>
-            rows
-              .filter(({ lead_id }) => ids.includes(lead_id))
-              .map(({ lead_id, version, application_status }) => [
-                lead_id,
-                version,
-                application_status,
-              ]),
-          )}
-          // Also the details of the open one, or they would look like a colleague's change.
-          onDone={() => refreshFamilies(queries, ['applications'])}
-        />
-        <DeskRead
-          of={list}
-          errorTitle="Couldn't load applications"
-          skeleton={<LoadingSkeleton shape="cards" rows={3} label="Loading applications" />}
-        >
-          {(rows) => (
-            <RecordList
-              of={visibleOf(rows)}
-              rowKey="lead_id"
-              empty={{ icon: 'clipboard', title: focus.none }}
-              told={outcome}
-            >
-              {(row) => {
-                const link = queue.row(row.lead_id);
-                return (
-                  <NamedRecord name={row.name}>
-                    <ApplicationEntry
-                      of={row}
-                      link={{
-                        ...link,
-                        onPress: () => {
-                          clear();
-                          link.onPress?.();
-                        },
-                      }}
-                      onClose={close}
-                      ticked={selection.has(row.lead_id)}
-                      onTick={() => selection.toggle(row.lead_id)}
-                    />
-                  </NamedRecord>
-                );
-              }}
-            </RecordList>
-          )}
-        </DeskRead>
-      </WithinPlace>
+      <BulkBar
+        queue="applications"
+        among={list.isError ? [] : visible.filter(isReviewable).map(({ lead_id }) => lead_id)}
+        selection={selection}
+        actions={[ASK_FOR_MORE]}
+        restsOn={asSeen(applications(status.value, group.value), (rows, ids) =>
+          rows
+            .filter(({ lead_id }) => ids.includes(lead_id))
+            .map(({ lead_id, version, application_status }) => [
+              lead_id,
+              version,
+              application_status,
+            ]),
+        )}
+        // Also the details of the open one, or they would look like a colleague's change.
+        onDone={() => refreshFamilies(queries, ['applications'])}
+      />
+      <DeskRead
+        of={list}
+        errorTitle="Couldn't load applications"
+        skeleton={<LoadingSkeleton shape="cards" rows={3} label="Loading applications" />}
+      >
+        {(rows) => (
+          <RecordList
+            of={visibleOf(rows)}
+            rowKey="lead_id"
+            nameOf={({ name }) => name}
+            empty={{ icon: 'clipboard', title: focus.none }}
+          >
+            {(row) => (
+              <ApplicationEntry
+                of={row}
+                link={queue.row(row.lead_id)}
+                onClose={close}
+                ticked={selection.has(row.lead_id)}
+                onTick={() => selection.toggle(row.lead_id)}
+              />
+            )}
+          </RecordList>
+        )}
+      </DeskRead>
     </Screen>
   );
 }

@@ -10,9 +10,8 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { useState } from 'react';
-import { revealLeadPhone } from '../../api/applications/leads';
+import { type PartnerLead, revealLeadPhone } from '../../api/applications/leads';
 import { refusalOr } from '../../desk-kit/outcome/failureWords';
-import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { useWrite } from '../../desk-kit/write/useWrite';
@@ -25,20 +24,20 @@ export function Leads() {
   // Only here, so that a number is hidden again with the screen and never stored.
   const [phones, setPhones] = useState<Readonly<Record<string, string>>>({});
   const reveal = useWrite({
-    send: revealLeadPhone,
+    of: ({ lead_id, name }: PartnerLead) => ({ id: lead_id, name }),
+    send: ({ lead_id }: PartnerLead) => revealLeadPhone(lead_id),
     done: null,
     failed: refusalOr('Could not show the phone number.'),
   });
-  const show = async (leadId: string) => {
-    const shown = await reveal.run(leadId);
-    if (shown) setPhones((now) => ({ ...now, [leadId]: shown.answer.phone }));
+  const show = async (lead: PartnerLead) => {
+    const shown = await reveal.run(lead);
+    if (shown) setPhones((now) => ({ ...now, [lead.lead_id]: shown.answer.phone }));
   };
   return (
     <Screen
       title="Partner Leads"
       subtitle="Phone numbers are masked. Showing one is recorded in the audit log."
     >
-      <Outcome of={reveal} />
       <DeskRead
         of={waiting}
         errorTitle="Couldn't load leads"
@@ -62,17 +61,17 @@ export function Leads() {
                 key: 'phone',
                 header: 'Phone',
                 grow: 2,
-                render: ({ lead_id, phone_masked }) =>
-                  phones[lead_id] ?? (
+                render: (lead) =>
+                  phones[lead.lead_id] ?? (
                     <Row wrap gap={2}>
                       <ThemedText variant="bodySmall" tone="muted">
-                        {phone_masked}
+                        {lead.phone_masked}
                       </ThemedText>
                       <Button
                         variant="secondary"
                         size="sm"
                         disabled={reveal.busy}
-                        onPress={() => show(lead_id)}
+                        onPress={() => show(lead)}
                       >
                         Show phone
                       </Button>

@@ -2,13 +2,12 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AssetDealDetail } from '../../api/assets/assetDesk';
-import { type ProfessionalPartnerDetail, savePaidProduct } from '../../api/assets/assetPartners';
+import type { ProfessionalPartnerDetail } from '../../api/assets/assetPartners';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
-import { STILL_SO } from '../../desk-kit/write/asSeen';
 import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, buttonInDialog, gone, press, pressInDialog, see, type } from '../../testing/steps';
+import { button, buttonInDialog, press, pressInDialog, see, type } from '../../testing/steps';
 import { AssetDesk } from './AssetDesk';
 
 const sandbox = installSandbox();
@@ -49,13 +48,13 @@ test('a vehicle is looked at and published, for a reason and as it was read', as
   await type(NOTE, 'All in order ');
   await press('Approve');
   // Its record has closed.
-  await see('Toyota Noah 2009: Done.');
+  await see('Approved.');
+  await see('Toyota Noah 2009');
   await see('Listings waiting (11)');
   expect(sandbox.sentTo('POST', '/operations/motors/listings/vehicle-1/moderate')).toEqual([
     { action: 'APPROVE', reason: 'All in order ', expectedVersion: 1 },
   ]);
   await press('Check vehicle: Toyota Premio 2007');
-  await gone(/Done\./);
   expect(screen.getByLabelText(NOTE)).toHaveProp('value', '');
 });
 
@@ -89,7 +88,8 @@ test('a paper is decided only once that very paper was open', async () => {
   await press('Open');
   await waitFor(() => expect(Linking.openURL).toHaveBeenCalledWith('https://files.test/1'));
   await press('Accept paper');
-  await see('logbook v1: Done.');
+  await see('Accepted.');
+  await see('logbook v1');
 
   await press('Accepted papers — record a check');
   await see('Accepted papers (7)');
@@ -182,7 +182,7 @@ test('the money of a property deal goes out after a second look, and once', asyn
   // Nothing else can be pressed while the deal is read again.
   expect(screen.queryByRole('button', { name: 'Refund buyer (full)' })).toBeNull();
   await act(() => new Promise((over) => setTimeout(over, 100)));
-  await see(/^House in Kitoro.*: Done\.$/);
+  await see('The payout is requested.');
   await see(/^seller payout #1: UGX 202,950,000 to /);
   expect(sandbox.sentTo('POST', `${FINANCE}/deal-649/payout`)).toHaveLength(1);
 });
@@ -195,7 +195,10 @@ test("a payout that failed is not taken for the next deal's", async () => {
   await pressInDialog('Pay seller');
   await see('Not now.');
   fireEvent.press(await see(/^Plot in Katabi/));
-  await see(/^House in Kitoro.*: Not now\.$/);
+  await see(/^Payment/);
+  // Its line bears its own name still.
+  await see('House in Kitoro');
+  await see('Not now.');
 });
 
 test('a buyer is refunded in full only after a second look', async () => {
@@ -206,7 +209,7 @@ test('a buyer is refunded in full only after a second look', async () => {
   await see(/^UGX 205,000,000 goes back to the buyer of House in Kitoro/);
   expect(sandbox.writes()).toEqual([]);
   await pressInDialog('Refund buyer');
-  await see(/^House in Kitoro.*: Done\.$/);
+  await see('The refund is requested.');
   expect(sandbox.sentTo('POST', `${FINANCE}/deal-649/refund`)).toEqual([{ reason: 'Sold twice' }]);
 });
 
@@ -244,9 +247,9 @@ test.each<[string, Decision]>([
     {
       open: async () => {
         await motors({ queue: 'PARTNERS' });
-        await type(NOTE, 'Papers are good');
         await press('Review Jinja Car Check');
         await see('✗ Two documents');
+        await type(NOTE, 'Papers are good');
       },
       change: () =>
         changeAnswer<ProfessionalPartnerDetail>(
@@ -266,11 +269,11 @@ test.each<[string, Decision]>([
 
 test('a professional is decided with the note, which then goes', async () => {
   await motors({ queue: 'PARTNERS' });
-  await type(NOTE, 'Papers are good');
   await press('Review Jinja Car Check');
   await see('✗ Two documents');
+  await type(NOTE, 'Papers are good');
   await press('Decide: approved');
-  await see('Recorded.');
+  await see('Recorded: approved.');
   await see('Jinja Car Check · Vehicle inspector · approved');
   expect(screen.getByLabelText(NOTE)).toHaveProp('value', '');
   expect(sandbox.sentTo('POST', '/operations/motors/partners/motors-professional-2')).toEqual([
@@ -298,21 +301,6 @@ test('a price is cut at its decimal point, also letter by letter', async () => {
       active: false,
     },
   ]);
-});
-
-test('a product whose answer was lost is not added twice', async () => {
-  const products = '/operations/motors/products';
-  await motors({ queue: 'PRODUCTS' });
-  await type('Name', 'Storefront');
-  sandbox.answerOnce('POST', products, 504, {});
-  await press('Save (inactive)');
-  expect((await screen.findAllByText(/may have gone through/)).length).toBeGreaterThan(0);
-  const draft = { kind: 'FEATURED_LISTING', name: 'Storefront', active: false };
-  await savePaidProduct('MOTORS', draft, STILL_SO);
-  const before = sandbox.sentTo('POST', products).length;
-  await press('Save (inactive)');
-  expect((await screen.findAllByText(/^The last one went through/)).length).toBeGreaterThan(0);
-  expect(sandbox.sentTo('POST', products)).toHaveLength(before);
 });
 
 test('a product that a colleague has changed meanwhile is not written over', async () => {

@@ -30,3 +30,12 @@ export function ugandaTime(at: string): string {
   const moment = Date.parse(at);
   return Number.isNaN(moment) ? 'Not recorded' : KAMPALA.format(moment);
 }
+
+export const figure = (value: unknown): string =>
+  Number.isFinite(value) ? String(value) : 'Not available';
+
+/** What the providers were asked about, of both marketplaces. */
+export const reconciledWords = (
+  checked: { paymentsChecked?: number; movesChecked?: number } | null,
+): string =>
+  `Checked ${figure(checked?.paymentsChecked)} payments and ${figure(checked?.movesChecked)} transfers across both marketplaces.`;

@@ -1,6 +1,5 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { photoPicker } from '../../../packages/ui/src/platform/photoPicker';
-import { addCatalogueNode } from '../../api/catalogue/catalogue';
 import type { ListingRules } from '../../api/catalogue/catalogueRules';
 import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
@@ -45,18 +44,15 @@ test('a category is renamed with all that was typed, and its new version begins 
   );
 });
 
-test('going back closes the category and leaves the search, and what was typed for it', async () => {
+test('going back closes the category and leaves the search', async () => {
   const desk = await open();
   await edit('smartphones', 'Sub-subcategory: Smartphones');
-  await type('Name', 'Clever phones');
   await waitFor(() =>
     expect(desk.opened().params).toEqual({ q: 'smartphones', category: 'smartphones' }),
   );
   await desk.goBack();
   await gone('Sub-subcategory: Smartphones');
   expect(desk.opened()).toEqual({ name: 'Catalogue', params: { q: 'smartphones' } });
-  await press(/^Smartphones/);
-  expect(screen.getByLabelText('Name').props.value).toBe('Clever phones');
 });
 
 test('what was typed outlives a refusal and a failed reading, and the category can be read again', async () => {
@@ -84,8 +80,7 @@ test('what was typed undoes nobody’s change, and is saved before the category 
   await press('Hide');
   await see('It is hidden from buyers.');
   await type('Description (shown to buyers)', 'Phones with apps');
-  await press('Show');
-  await see('Save or undo your changes first.');
+  expect(button('Show')).toBeDisabled();
   const addAlias = async () => {
     const node = sandbox.world.catalogueNodes.of('smartphones');
     node.aliases = ['Clever phones'];
@@ -200,11 +195,9 @@ test('a category whose answer was lost is not added twice, nor as a draft', asyn
   sandbox.answerOnce('POST', NODES, 504, {});
   await press('Add category');
   await see(/may have gone through/);
-  await addCatalogueNode({ name: 'Toys', parentId: null, status: 'ACTIVE' });
-  const before = sandbox.sentTo('POST', NODES).length;
   await press('Add as draft (not public yet)');
-  await see(/^The last one went through after all/);
-  expect(sandbox.sentTo('POST', NODES)).toHaveLength(before);
+  await see(/may have gone through, so nothing was sent/);
+  expect(sandbox.sentTo('POST', NODES)).toHaveLength(1);
 });
 
 test('a picture is sent with the ending of its kind, and a refused permission is told', async () => {

@@ -3,7 +3,6 @@ import { Button, InlineAlert, LoadingSkeleton, Screen } from '@vemora/ui';
 import { useDeferredValue, useState } from 'react';
 import { KeptWhileHidden } from '../../desk-kit/layout/KeptWhileHidden';
 import { QueueBesideWork } from '../../desk-kit/layout/QueueBesideWork';
-import { NamedRecord, OutcomePlace } from '../../desk-kit/outcome/OutcomePlace';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { catalogueTree } from '../../desk-kit/read/catalogueTree';
@@ -40,10 +39,6 @@ export function CatalogueWorkspace({ focus }: { focus?: CatalogueFocus }) {
   const missing = Boolean(selected !== undefined && !chosen && current);
   const opening = selected !== undefined && tree.isLoading;
   usePageTitle({ record: chosen?.name });
-  // What was typed for a category is there again for who went back to the tree and opens it once more.
-  const [lastId, setLastId] = useState(selected);
-  if (selected !== undefined && selected !== lastId) setLastId(selected);
-  const node = lastId === undefined ? undefined : index?.byId.get(lastId);
 
   const toggle = (id: string) =>
     setExpanded(
@@ -97,24 +92,22 @@ export function CatalogueWorkspace({ focus }: { focus?: CatalogueFocus }) {
           )
         }
         work={
-          <OutcomePlace>
+          <>
             {opening && <LoadingSkeleton label="Loading the category" rows={8} />}
             {missing && isSettled(tree) && (
               <InlineAlert tone="warning">
                 This category is not in the current catalogue. Check old records below.
               </InlineAlert>
             )}
-            {node && index && (
-              <KeptWhileHidden key={node.id} shown={editing}>
-                <NamedRecord name={node.name}>
-                  <Editor
-                    node={node}
-                    nodes={index.nodes}
-                    siblings={(index.below.get(node.parent_id ?? null) ?? []).filter(
-                      ({ status }) => status !== 'ARCHIVED',
-                    )}
-                  />
-                </NamedRecord>
+            {chosen && index && (
+              <KeptWhileHidden key={chosen.id} shown={editing}>
+                <Editor
+                  node={chosen}
+                  nodes={index.nodes}
+                  siblings={(index.below.get(chosen.parent_id ?? null) ?? []).filter(
+                    ({ status }) => status !== 'ARCHIVED',
+                  )}
+                />
               </KeptWhileHidden>
             )}
             {filters.view === 'ALL' && (
@@ -127,7 +120,7 @@ export function CatalogueWorkspace({ focus }: { focus?: CatalogueFocus }) {
               {toolsOpen ? 'Hide catalogue tools' : 'More catalogue tools'}
             </Button>
             <CatalogueTools open={toolsOpen} />
-          </OutcomePlace>
+          </>
         }
       />
     </Screen>

@@ -104,7 +104,8 @@ test('a decision without an answer is told also after the product has left the l
   await press('Approve and add');
   await pressInDialog('Confirm');
   await see('No matching products on this page.');
-  await see(/^Product p-1: Out of order\./);
+  await see(/^Out of order\./);
+  await see('Product p-1');
 });
 
 test('filters work on the page, and the next one follows a full page', async () => {

@@ -8,8 +8,6 @@ import {
   Stack,
   ThemedText,
 } from '@vemora/ui';
-import { useEffect, useRef } from 'react';
-import { OutcomePlace } from '../../desk-kit/outcome/OutcomePlace';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
@@ -53,14 +51,6 @@ export function CategoryCommission() {
   );
   const toggleEditor = (id: string) =>
     id === edited ? change({ category: undefined }) : open({ category: id });
-  // By the time that a save closes its editor, another may be open.
-  const editedNow = useRef(edited);
-  useEffect(() => {
-    editedNow.current = edited;
-  });
-  const closeEditor = (id: string) => {
-    if (editedNow.current === id) change({ category: undefined });
-  };
 
   return (
     <Screen
@@ -118,35 +108,28 @@ export function CategoryCommission() {
       ) : (
         <FailedReadNotice of={retail} compact title="Couldn't load the rates" />
       )}
-      <OutcomePlace>
-        <DeskRead
-          of={categories}
-          compact
-          errorTitle="Couldn't load the categories"
-          skeletonRows={8}
-        >
-          {(list) => (
-            <CategoryList
-              of={list}
-              rates={rates}
-              withoutRate={wholesale ? 'Wholesale default' : "Merchant's own rate"}
-              sort={sort}
-              search={q}
-              cityId={cityId}
-              editing={
-                wholesale
-                  ? undefined
-                  : {
-                      categoryId: edited,
-                      fields,
-                      onToggle: toggleEditor,
-                      onClose: closeEditor,
-                    }
-              }
-            />
-          )}
-        </DeskRead>
-      </OutcomePlace>
+      <DeskRead of={categories} compact errorTitle="Couldn't load the categories" skeletonRows={8}>
+        {(list) => (
+          <CategoryList
+            of={list}
+            rates={rates}
+            withoutRate={wholesale ? 'Wholesale default' : "Merchant's own rate"}
+            sort={sort}
+            search={q}
+            cityId={cityId}
+            editing={
+              wholesale
+                ? undefined
+                : {
+                    categoryId: edited,
+                    fields,
+                    onToggle: toggleEditor,
+                    onClose: () => change({ category: undefined }),
+                  }
+            }
+          />
+        )}
+      </DeskRead>
       <NewCategory
         title="New top-level category"
         description="Customer Browse lists only the master categories; to show something there, add it under one of them."

@@ -2,7 +2,6 @@ import { ListGroup, Stack, spacing, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { CategoryListRow } from '../../api/categories/categories';
-import { NamedRecord } from '../../desk-kit/outcome/OutcomePlace';
 import { CategoryRow } from './CategoryRow';
 import {
   categoryTree,
@@ -29,7 +28,7 @@ interface Props {
     fields: CategoryEdit;
     /** Opens the category's editor, or closes it. */
     onToggle: (categoryId: string) => void;
-    onClose: (categoryId: string) => void;
+    onClose: () => void;
   };
 }
 
@@ -73,16 +72,14 @@ export function CategoryList({
           onEdit={editing?.onToggle}
         />
         {edited && (
-          <NamedRecord name={category.name}>
-            <Editor
-              category={category}
-              cityId={cityId}
-              own={rates?.get(id)}
-              ratesKnown={rates !== undefined}
-              fields={editing.fields}
-              onClose={() => editing.onClose(id)}
-            />
-          </NamedRecord>
+          <Editor
+            category={category}
+            cityId={cityId}
+            own={rates?.get(id)}
+            ratesKnown={rates !== undefined}
+            fields={editing.fields}
+            onClose={editing.onClose}
+          />
         )}
       </Stack>
     );

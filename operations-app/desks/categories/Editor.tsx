@@ -1,11 +1,15 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { Button, Grid, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { View } from 'react-native';
 import { type CategoryListRow, changeCategory } from '../../api/categories/categories';
+import type { StillSo } from '../../api/request';
 import { tooShort } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { sentTogether } from '../../desk-kit/form/sentTogether';
-import { asSeen, holdToSeen } from '../../desk-kit/write/asSeen';
-import { useWrite } from '../../desk-kit/write/useWrite';
+import { useOpenedInSight } from '../../desk-kit/layout/useOpenedInSight';
+import { Outcome } from '../../desk-kit/outcome/Outcome';
+import { asSeen } from '../../desk-kit/write/asSeen';
+import { type Sending, useWrite } from '../../desk-kit/write/useWrite';
 import { History } from './History';
 import { NewSubcategory } from './NewSubcategory';
 import { commercialCategories, ratedCities, retailRates } from './queries';
@@ -42,83 +46,79 @@ function lastChangeWords(own: Rate | undefined) {
 
 /** Renames a category, gives it a rate in the chosen city, and adds others below it. */
 export function Editor({ category, cityId, own, ratesKnown, fields, onClose }: Props) {
-  const queries = useQueryClient();
   const cities = useQuery(ratedCities);
   const city = cities.data?.find(({ city_id }) => city_id === cityId)?.name ?? 'the chosen city';
   const { change: form, rate, subcategory } = fields;
   const categoryId = category.category_id;
-  const name = form.read('name');
+  const isRenamed = form.changed && form.read('name') !== category.name;
   const percent = rate.read('rate');
   const newRate = isNewRate(percent, own) ? percent : undefined;
-  const reason = form.read('reason') ?? '';
-  const nameHere = asSeen(commercialCategories, (list) => ({
-    name: list.find(({ category_id }) => category_id === categoryId)?.name,
-  }));
-  const save = useWrite({
+  const { reason } = rate.values;
+  const rename = useWrite({
     ...rateWrite,
-    done: (rate) => (rate ? `Saved: ${rate}% in ${city}.` : 'Saved.'),
-    // Each rests on its own reading: who was told of a colleague's new rate hasn't seen their new name yet.
-    form: { ...sentTogether(form, rate), began: rate.began, looked: rate.looked },
-    restsOn: newRate
-      ? asSeen(retailRates(cityId), (rates) => ({
-          commission_rate: retailRatesOf(rates).get(categoryId)?.commission_rate,
-        }))
-      : undefined,
-    send: async (_, { still }) => {
-      if (name && name !== category.name) {
-        await holdToSeen(queries, nameHere, undefined, form);
-        await changeCategory(categoryId, { name });
-      }
-      if (newRate) await startRate({ categoryId, cityId, percent: newRate, reason }, still);
-      return newRate;
-    },
+    form,
+    restsOn: asSeen(commercialCategories, (list) => ({
+      name: list.find(({ category_id }) => category_id === categoryId)?.name,
+    })),
+    send: () => changeCategory(categoryId, { name: form.toSend('name') }),
+    done: 'The new name is saved.',
   });
+  const setRate = useWrite({
+    ...rateWrite,
+    form: rate,
+    restsOn: asSeen(retailRates(cityId), (rates) => ({
+      commission_rate: retailRatesOf(rates).get(categoryId)?.commission_rate,
+    })),
+    send: (to: string, { still }: Sending<StillSo>) =>
+      startRate({ categoryId, cityId, percent: to, reason: reason.trim() }, still),
+    done: (_, to) => `Saved: ${to}% in ${city}.`,
+  });
+  const save = async () => {
+    if (isRenamed && !(await rename.run())) return;
+    if (newRate && !(await setRate.run(newRate))) return;
+    onClose();
+  };
   const changed = lastChangeWords(own);
   return (
-    <Stack>
-      <SendForm
-        of={save}
-        label="Save"
-        ready={!newRate || (ratesKnown && isRateReason(reason))}
-        onSend={async () => {
-          const saved = await save.run();
-          if (saved) onClose();
-          return saved;
-        }}
-        beside={
-          <Button
-            variant="secondary"
-            onPress={() => {
-              save.clear();
-              onClose();
-            }}
-          >
-            Close
-          </Button>
-        }
-      >
-        {/* The buttons that choose it may be far above. */}
-        <ThemedText variant="bodySmall">{`A new commission holds in ${city} only.`}</ThemedText>
-        <Grid minColumnWidth={240} maxColumns={3} style={{ alignItems: 'flex-end' }}>
-          <TextInput label="Name" {...form.field('name')} />
-          <TextInput
-            label="B2C commission % in this city (e.g. 8 or 2.5)"
-            {...rate.field('rate')}
-          />
-          <TextInput
-            label="Reason for the change (required)"
-            {...form.field('reason')}
-            error={newRate && tooShort(reason, LEAST_REASON)}
-          />
-        </Grid>
-        {changed && (
-          <ThemedText variant="bodySmall" tone="muted">
-            {changed}
-          </ThemedText>
-        )}
-      </SendForm>
-      <History categoryId={categoryId} cityId={cityId} />
-      <NewSubcategory parentId={categoryId} cityId={cityId} city={city} form={subcategory} />
-    </Stack>
+    <View ref={useOpenedInSight()} collapsable={false}>
+      <Stack>
+        <SendForm
+          of={{ busy: rename.busy || setRate.busy, form: sentTogether(form, rate) }}
+          label="Save"
+          ready={!newRate || (ratesKnown && isRateReason(reason))}
+          onSend={save}
+          beside={
+            <>
+              <Button variant="secondary" onPress={onClose}>
+                Close
+              </Button>
+              <Outcome of={[rename, setRate]} />
+            </>
+          }
+        >
+          {/* The buttons that choose it may be far above. */}
+          <ThemedText variant="bodySmall">{`A new commission holds in ${city} only.`}</ThemedText>
+          <Grid minColumnWidth={240} maxColumns={3} style={{ alignItems: 'flex-end' }}>
+            <TextInput label="Name" {...form.field('name')} />
+            <TextInput
+              label="B2C commission % in this city (e.g. 8 or 2.5)"
+              {...rate.field('rate')}
+            />
+            <TextInput
+              label="Reason for the change (required)"
+              {...rate.field('reason')}
+              error={newRate && tooShort(reason, LEAST_REASON)}
+            />
+          </Grid>
+          {changed && (
+            <ThemedText variant="bodySmall" tone="muted">
+              {changed}
+            </ThemedText>
+          )}
+        </SendForm>
+        <History categoryId={categoryId} cityId={cityId} />
+        <NewSubcategory parentId={categoryId} cityId={cityId} city={city} form={subcategory} />
+      </Stack>
+    </View>
   );
 }

@@ -1,10 +1,10 @@
 import { Grid, TextInput, ThemedText } from '@vemora/ui';
+import { createCategory } from '../../api/categories/categories';
 import { tooShort } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { isRateReason, LEAST_REASON } from './rates';
 import { rateWrite, startRate } from './rateWrite';
-import { useAddCategory } from './shared/useAddCategory';
 import type { CategoryEdit } from './useCategoryEdit';
 
 interface Props {
@@ -21,7 +21,6 @@ export function NewSubcategory({ parentId, cityId, city, form }: Props) {
   const reason = form.read('reason') ?? '';
   const percent = form.read('rate');
   const added = form.values.added?.name === name ? form.values.added : undefined;
-  const addCategory = useAddCategory();
   const add = useWrite({
     form,
     ...rateWrite,
@@ -31,7 +30,7 @@ export function NewSubcategory({ parentId, cityId, city, form }: Props) {
       const newName = form.toSend('name');
       let categoryId = added?.id;
       if (!categoryId) {
-        const created = await addCategory({ name: newName, parentId, returnEligible: null });
+        const created = await createCategory({ name: newName, parentId, returnEligible: null });
         categoryId = created.category_id;
         form.set({ added: { id: categoryId, name: newName } });
       }

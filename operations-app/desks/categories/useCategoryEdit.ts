@@ -24,20 +24,18 @@ export function useCategoryEdit(
   cityId: string,
   own: Rate | undefined,
 ) {
-  const of = category?.category_id;
+  const id = category?.category_id;
+  const about = (part: string) => id && { id: `${id} ${part}`, name: category?.name };
   return {
-    change: useForm(
-      { name: category?.name ?? '', reason: '' },
-      { of, kinds: { name: NAME }, once: ['reason'] },
-    ),
+    change: useForm({ name: category?.name ?? '' }, { of: about('name'), kinds: { name: NAME } }),
     /** Belongs to the city too: a rate that was typed for one must not be saved in another. */
     rate: useForm(
-      { rate: own ? percentOf(own.commission_rate) : '' },
-      { of: of && `${of} ${cityId}`, kinds: { rate: percentage } },
+      { rate: own ? percentOf(own.commission_rate) : '', reason: '' },
+      { of: about(cityId), kinds: { rate: percentage }, once: ['reason'] },
     ),
     /** Not the category's own: it may be added while a new name of that is still typed. */
     subcategory: useForm(NEW_SUBCATEGORY, {
-      of: of && `below ${of}`,
+      of: about('below'),
       kinds: { name: NAME, rate: percentage },
       once: true,
     }),

@@ -61,8 +61,8 @@ export function Compensation() {
         <Button variant="secondary" size="sm" icon="download" onPress={() => rows.run()}>
           Export compensation rows (CSV, matches the tiles)
         </Button>
+        <Outcome of={[orders, rows]} />
       </Row>
-      <Outcome of={[orders, rows]} />
       <DeskRead of={figures} compact errorTitle="Couldn't load compensation">
         {(report) => <CompensationFigures of={report} fees={<PendingFees entries={fees} />} />}
       </DeskRead>

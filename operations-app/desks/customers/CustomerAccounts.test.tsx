@@ -62,7 +62,7 @@ test('a customer is restricted until a day, and suspended, reinstated and freed'
     'Stella Aber: Misuse of refunds. This limits account activity. The customer does not see your private note.',
   );
   await pressInDialog('Restrict account');
-  await see('Stella Aber: Saved.');
+  await see('The account is restricted.');
   expect(sandbox.sentTo('POST', `${ROOT}/customers/customer-9/restrictions`)).toEqual([
     {
       reasonCode: 'REFUND_ABUSE',
@@ -90,7 +90,7 @@ test('a customer is restricted until a day, and suspended, reinstated and freed'
   await press('Review restriction');
   await press('Lift restriction');
   await pressInDialog('Lift restriction');
-  await see('Stella Aber: Saved.');
+  await see('The restriction is lifted.');
   await see('No records on this page');
 });
 
@@ -105,7 +105,7 @@ test('a failed write tells why and keeps what was typed', async () => {
   });
   await press('Restrict account');
   await pressInDialog('Restrict account');
-  await see('Stella Aber: Not now.');
+  await see('Not now.');
   // A search that fails hides the form until it is tried again.
   sandbox.answerOnce('GET', `${ROOT}/customer-search`, 500, { error: 'The search is down.' });
   await settle(() => queries.refetchQueries());
@@ -114,7 +114,6 @@ test('a failed write tells why and keeps what was typed', async () => {
   await see('Choose another customer');
   expect(screen.getByLabelText('Private note (optional)').props.value).toBe('Asked by phone');
   await type(FIND, 'stell');
-  expect(screen.queryByText(/Not now/)).toBeNull();
   expect(screen.queryByLabelText('Private note (optional)')).toBeNull();
 });
 
@@ -143,7 +142,7 @@ test('a verification is decided on as it was seen', async () => {
   await press('Mark failed');
   await see('Rehema Namugaya: Document expired.');
   await pressInDialog('Mark failed');
-  await see('Saved.');
+  await see('The verification is marked as failed.');
   const [sent] = sandbox.sentTo('POST', `${ROOT}/verifications/verification-1/decide`);
   expect(sent).toEqual({
     decision: 'FAILED',

@@ -1,5 +1,5 @@
 import { Card, Section, ThemedText } from '@vemora/ui';
-import { NamedRecord } from '../../desk-kit/outcome/OutcomePlace';
+import { NamedRecord } from '../../desk-kit/outcome/NamedRecord';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { lastEight } from '../../desk-kit/words';
 import { OrderChats } from '../orders/shared/OrderChats';

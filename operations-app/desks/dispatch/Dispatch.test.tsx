@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import { giveParcelTo, parcelIn } from '../../../sandbox/src/world/parcels';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
@@ -29,14 +29,16 @@ const delivery = () => parcelIn(sandbox.world, GROUP);
 const colleagueAssigns = (riderId: 'rider-9' | 'rider-12') =>
   giveParcelTo(riderId, delivery(), { event: 'Assigned', actor: 'Amina Nakato', detail: '' });
 
-test('an assignment is told in the queue, where its delivery stood', async () => {
+test('an assignment is told with its delivery, whose panel has gone', async () => {
   await open();
   const { state_entered_at } = delivery().parcel;
   await choose('Assign');
   await type('Note (optional)', '  ');
   await press('Confirm assignment');
   await screen.findByText(/^Reassign · order 00001004/);
-  expect(screen.getByText(/00001004.*: Gloria Nantongo is now assigned\./)).toBeOnTheScreen();
+  const line = within(screen.getByTestId('outcome-line'));
+  expect(line.getByText(/00001004/)).toBeOnTheScreen();
+  expect(line.getByText(/^Gloria Nantongo is now assigned\./)).toBeOnTheScreen();
   expect(screen.queryByText('Assign this delivery partner?')).toBeNull();
   expect(sandbox.sentTo('POST', ASSIGN)).toEqual([
     {
@@ -93,11 +95,10 @@ test('a delivery that changed under the open dialog must be chosen again', async
 test('whoever comes too late reads so, though the delivery has moved on', async () => {
   await open();
   await choose('Assign');
-  await type('Note (optional)', 'She asked for it');
   await expectHeld(sandbox, {
     change: () => colleagueAssigns('rider-9'),
     send: () => press('Confirm assignment'),
-    says: /: Somebody else was faster.*“She asked for it”$/,
+    says: /^Somebody else was faster/,
   });
   await screen.findByText(/^Reassign · order/);
 });
@@ -123,6 +124,12 @@ test('a note outlives a failed assignment, and belongs to one delivery partner',
   await choose('Assign');
   expect(screen.getByLabelText('Note (optional)')).toHaveDisplayValue('She asked for it');
   await press('Cancel');
+  await choose('Assign');
+  expect(screen.getByLabelText('Note (optional)')).toHaveDisplayValue('');
+  await type('Note (optional)', 'She asked for it');
+  sandbox.answerOnce('POST', ASSIGN, 500, { error: 'Not now.' });
+  await press('Confirm assignment');
+  await screen.findByText('Not now.');
   await choose('Try to assign');
   expect(screen.getByLabelText('Note (optional)')).toHaveDisplayValue('');
 });

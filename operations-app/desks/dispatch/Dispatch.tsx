@@ -1,25 +1,21 @@
 import { Card, InlineAlert, LoadingSkeleton, Screen, Stack, spacing, ThemedText } from '@vemora/ui';
-import { useContext } from 'react';
 import { StyleSheet } from 'react-native';
 import { RoleCard } from '../../desk-kit/cards/RoleCard';
 import { Figures } from '../../desk-kit/layout/Figures';
-import { InPlaceOfQueue, QueueBesideWork } from '../../desk-kit/layout/QueueBesideWork';
-import { Outcome } from '../../desk-kit/outcome/Outcome';
-import { WithinPlace } from '../../desk-kit/outcome/OutcomePlace';
+import { QueueBesideWork } from '../../desk-kit/layout/QueueBesideWork';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { useLast } from '../../desk-kit/read/useLast';
 import { useQueue } from '../../desk-kit/read/useQueue';
 import { useRead } from '../../desk-kit/read/useRead';
 import { mayOpenDesk, useModulePanel, useWorkerModules } from '../../desk-kit/workspaceAccess';
 import { DispatchMap } from './board/DispatchMap';
-import { BOARD_TABS, boardTabOf, dispatchTab } from './board/dispatchTabs';
+import { boardTabOf, dispatchTab } from './board/dispatchTabs';
 import { metricsCards, waitingByAge } from './board/metricsCards';
 import { QueueCard } from './board/QueueCard';
 import { useIsLookedFor, useSelectedDelivery } from './board/useSelectedDelivery';
 import { DeliveryWork } from './DeliveryWork';
 import { dispatchBoard } from './queries';
 import { RidersCard } from './riders/RidersCard';
-import { type ToldInQueue, useToldInQueue } from './useToldInQueue';
 
 /** Where deliveries get their delivery partner by hand, when the automatic offers don't find one. */
 export function Dispatch() {
@@ -33,8 +29,6 @@ export function Dispatch() {
   // They speak of the whole board, so another tab's first reading needn't take them away.
   const metrics = useLast(board.data?.metrics);
   const mayChat = useModulePanel('CHAT');
-  const told = useToldInQueue(selected);
-  const isListed = BOARD_TABS.some((one) => one === tab) && board.data !== undefined;
 
   if (!mayOpenDesk(modules, 'DISPATCH')) {
     return (
@@ -65,10 +59,9 @@ export function Dispatch() {
         minWidth={856}
         selected={selected}
         back={{ label: 'Back to dispatch', onPress: queue.close }}
-        queue={<QueueCard {...{ queue, tab, board, told }} waiting={metrics?.waiting_for_rider} />}
+        queue={<QueueCard {...{ queue, tab, board }} waiting={metrics?.waiting_for_rider} />}
         work={
           <>
-            <ToldWithoutQueue of={told} isListed={isListed} />
             {/* Above the map, or whoever opens a delivery would have to look for it. */}
             {!delivery && isLookedFor && (
               <Card>
@@ -76,13 +69,11 @@ export function Dispatch() {
               </Card>
             )}
             {delivery && (
-              <WithinPlace value={told.surroundings}>
-                <DeliveryWork
-                  key={delivery.row.fulfillment_group_id}
-                  delivery={delivery}
-                  mayChat={mayChat}
-                />
-              </WithinPlace>
+              <DeliveryWork
+                key={delivery.row.fulfillment_group_id}
+                delivery={delivery}
+                mayChat={mayChat}
+              />
             )}
             <DispatchMap of={board} selected={delivery?.row} onSelect={queue.select} />
             <RidersCard />
@@ -91,12 +82,6 @@ export function Dispatch() {
       />
     </Screen>
   );
-}
-
-/** The same line where no queue shows that could hold it. */
-function ToldWithoutQueue({ of: told, isListed }: { of: ToldInQueue; isListed: boolean }) {
-  const queueIsAway = useContext(InPlaceOfQueue);
-  return (queueIsAway || !isListed) && <Outcome of={told} />;
 }
 
 const styles = StyleSheet.create({ page: { gap: spacing(3) } });

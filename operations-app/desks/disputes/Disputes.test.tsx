@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
 import type { PersonId } from '../../../sandbox/src/data/people';
@@ -141,8 +141,11 @@ test('a decision that is refused after its complaint was left is told, with its 
   fireEvent.press(screen.getByText('VM-0921'));
   await gone('Complaint · order VM-0987');
   await act(async () => give());
-  await see('Order VM-0987: Somebody was faster.');
-  await press('Open it again');
+  const line = within(await screen.findByTestId('outcome-line'));
+  await line.findByText('Somebody was faster.');
+  line.getByText(/VM-0987/);
+  await press('Next');
+  fireEvent.press(await screen.findByText('VM-0987'));
   expect(await screen.findByLabelText(NOTE)).toHaveDisplayValue('Wrong size');
 });
 

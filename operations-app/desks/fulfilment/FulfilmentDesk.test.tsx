@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import { giveParcelTo, parcelIn } from '../../../sandbox/src/world/parcels';
-import { addNote, getFulfilmentWorkspace } from '../../api/fulfilment/fulfilment';
+import { getFulfilmentWorkspace } from '../../api/fulfilment/fulfilment';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
@@ -55,7 +55,7 @@ test('at the end of a shift the next officer gets the order with all that is ope
   expect(button('Hand over')).toBeDisabled();
   await choose('To officer', 'Esther Achieng');
   await press('Hand over');
-  await see('Done.');
+  await see('The order is handed over.');
   await see(/^Shift handover from Sarah Nansubuga to Esther Achieng/);
   expect(screen.queryByText(/^Contacts tried/)).toBeNull();
   expect(screen.queryByText('Shift handover')).toBeNull();
@@ -175,7 +175,7 @@ test('nobody is released but the delivery partner whom the officer had in mind',
   await expectHeld(sandbox, { change: () => {}, ...release });
   expect(field('Reason')).toHaveDisplayValue('He does not answer');
   await press('Release rider and redispatch');
-  await see('Pickup updated.');
+  await see(/^The delivery partner is released/);
   await gone(/^Pickup timer from/);
   expect(sandbox.sentTo('POST', `${WORK}/parcels/group-1002-1/redispatch`)).toEqual([
     { reasonCode: 'RIDER_UNRESPONSIVE', note: 'He does not answer' },
@@ -203,24 +203,18 @@ test.each([
   expect(field('Add a note')).toHaveDisplayValue('');
 });
 
-test.each([
-  ['went through', true],
-  ['got lost', false],
-])('a note whose answer never came and that %s is there once', async (_how, arrived) => {
+test('a note whose answer never came goes out again only by who was told', async () => {
   await open({ orderId: 'order-00001002' });
   await see(ORDER);
   await type('Add a note', 'Behind the school');
-  if (arrived) await addNote('order-00001002', 'Behind the school');
   sandbox.answerOnce('POST', `${WORK}/notes`, 504);
   await press('Save note');
   await see(/It may have gone through/);
   await press('Save note');
-  await see(arrived ? /^The last one went through after all/ : 'Note saved (workers only).');
-  await see(/· Sarah Nansubuga: Behind the school$/);
-  if (!arrived) return;
+  await see(/Check that first/);
+  expect(sandbox.sentTo('POST', `${WORK}/notes`)).toHaveLength(1);
   await press('Save note');
   await see('Note saved (workers only).');
-  expect(screen.getAllByText(/· Sarah Nansubuga: Behind the school$/)).toHaveLength(2);
 });
 
 test('whoever goes on looking has done with the open order', async () => {

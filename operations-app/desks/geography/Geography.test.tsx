@@ -250,7 +250,7 @@ describe('wards', () => {
     await see(/^Lift the restriction in Kololo ending /);
     await type('Why lift it?', 'Repaired');
     await press('Confirm lift');
-    await see('Kololo: Restriction lifted.');
+    await see('Restriction lifted.');
     await gone(/"Burst pipe on the road"$/);
   });
 

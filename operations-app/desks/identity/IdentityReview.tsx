@@ -27,7 +27,7 @@ import { useReason } from '../../desk-kit/decide/useReason';
 import { BackButton } from '../../desk-kit/layout/BackButton';
 import { useActionsHeld } from '../../desk-kit/ModuleActions';
 import { messageOr } from '../../desk-kit/outcome/failureWords';
-import { OutcomeInSight } from '../../desk-kit/outcome/OutcomeInSight';
+import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { isSettled } from '../../desk-kit/read/isSettled';
@@ -134,6 +134,7 @@ export function IdentityReview({ who, checkId, onBack }: Props) {
                   <Button variant="secondary" disabled={held} onPress={startReview}>
                     Start review
                   </Button>
+                  <Outcome of={start} />
                 </Row>
               )}
               {isWaiting(check) && (
@@ -141,7 +142,6 @@ export function IdentityReview({ who, checkId, onBack }: Props) {
                   <ReasonField
                     of={reason}
                     label={`Reason for the decision (the ${ownerWord(who)} reads it)`}
-                    editable={!busy}
                   />
                   <Row wrap gap={2}>
                     {WAYS.map((way) => (
@@ -154,6 +154,7 @@ export function IdentityReview({ who, checkId, onBack }: Props) {
                         {way.button}
                       </Button>
                     ))}
+                    <Outcome of={decide} />
                   </Row>
                   <DecisionDialog
                     of={decide}
@@ -163,12 +164,10 @@ export function IdentityReview({ who, checkId, onBack }: Props) {
                       confirmLabel: confirm,
                       confirmVariant: decision === 'REJECT' ? 'danger' : 'primary',
                     })}
-                    typed={reason.trimmed}
                   />
                 </>
               )}
               <History of={check} />
-              <OutcomeInSight of={[start, decide]} />
             </Section>
           </Card>
         )}

@@ -51,16 +51,13 @@ test('a plan is paused and resumed, each on what was seen', async () => {
   expect(button('Confirm')).toBeDisabled();
   await press('Dispute');
   await pressInDialog('Confirm');
-  await see('Change confirmed.');
-  await press('Refresh');
+  await see('The payments are paused.');
   await see('Resume payments');
-  await see('Change confirmed.');
   expect(sandbox.sentTo('POST', control('suspend'))).toEqual([
     { expectedVersion: 4, reason: 'DISPUTE' },
   ]);
   await press('History');
   await see(/^plan paused · Payments paused$/);
-  await gone('Change confirmed.');
 
   sandbox.switches.set({ gone: true });
   await press('Resume payments');
@@ -86,7 +83,7 @@ test('more time is given only within the longest plan', async () => {
   expect(button('Confirm')).toBeDisabled();
   await type('Extra days', '10');
   await pressInDialog('Confirm');
-  await see('Change confirmed.');
+  await see('The customer has more time.');
   expect(sandbox.sentTo('POST', control('extend'))).toEqual([
     { expectedVersion: 4, reason: 'CUSTOMER_REQUEST', deadlineAt: expect.any(Number) },
   ]);

@@ -20,20 +20,10 @@ export function PlanDialog({ of: { form, write } }: { of: ReturnType<typeof useP
       confirmDisabled={!reason || (extending && !deadline)}
     >
       <ThemedText variant="label">Why?</ThemedText>
-      <ChoiceButtons
-        label="Why?"
-        options={INSTALMENT_REASONS}
-        disabled={write.busy}
-        {...form.choice('reason')}
-      />
+      <ChoiceButtons label="Why?" options={INSTALMENT_REASONS} {...form.choice('reason')} />
       {extending && (
         <>
-          <TextInput
-            label="Extra days"
-            keyboardType="number-pad"
-            editable={!write.busy}
-            {...form.field('days')}
-          />
+          <TextInput label="Extra days" keyboardType="number-pad" {...form.field('days')} />
           <ThemedText variant="bodySmall">
             {deadline
               ? `New deadline: ${formatDateTime(deadline)}`

@@ -6,7 +6,6 @@ import {
 import { useConfirmedWrite } from '../../desk-kit/decide/useConfirmedWrite';
 import { useForm } from '../../desk-kit/form/useForm';
 import { refusalOr } from '../../desk-kit/outcome/failureWords';
-import { useRecordOnce } from '../../desk-kit/write/useRecordOnce';
 import { extendedDeadline } from './planRules';
 
 interface Change {
@@ -15,33 +14,26 @@ interface Change {
   purchase: InstalmentAgreement;
 }
 
+const DONE: Record<InstalmentAction, string> = {
+  suspend: 'The payments are paused.',
+  resume: 'The payments go on.',
+  extend: 'The customer has more time.',
+};
+
 /** Pauses, resumes or extends a payment plan. @param readAgain Follows every attempt. */
 export function usePlanChange(readAgain: () => void) {
-  const form = useForm({ reason: '', days: '7' }, { once: true, isGivenBack: false });
+  const form = useForm({ reason: '', days: '7' }, { once: true });
   const { reason, days } = form.values;
-  const recordOnce = useRecordOnce(undefined);
   const write = useConfirmedWrite({
     form,
-    send: async ({ action, purchase }: Change) => {
-      const change = (deadlineAt?: number) =>
-        controlInstalment(purchase.id, action, {
-          expectedVersion: purchase.version,
-          reason,
-          deadlineAt,
-        });
-      try {
-        if (action !== 'extend') return await change();
-        // Each one counts from the last deadline, so that a second one would be given more time still.
-        return await recordOnce(
-          [purchase.id, days, reason],
-          () => [],
-          () => change(extendedDeadline(purchase, days)),
-        );
-      } finally {
-        readAgain();
-      }
-    },
-    done: 'Change confirmed.',
+    of: ({ purchase: { id } }) => ({ id, name: `Purchase ${id}` }),
+    send: ({ action, purchase }: Change) =>
+      controlInstalment(purchase.id, action, {
+        expectedVersion: purchase.version,
+        reason,
+        deadlineAt: action === 'extend' ? extendedDeadline(purchase, days) : undefined,
+      }).finally(readAgain),
+    done: (_, { action }) => DONE[action],
     failed: refusalOr('Change not confirmed. Refresh before trying again.'),
   });
   return {
@@ -49,7 +41,6 @@ export function usePlanChange(readAgain: () => void) {
     write,
     open: (change: Change) => {
       form.reset();
-      write.clear();
       write.open(change);
     },
   };

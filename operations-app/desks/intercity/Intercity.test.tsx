@@ -5,13 +5,12 @@ import { saveItemClass } from '../../api/intercity/itemClasses';
 import { STILL_SO } from '../../desk-kit/write/asSeen';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, choose, press, see, settle, type } from '../../testing/steps';
+import { button, choose, press, pressInDialog, see, settle, type } from '../../testing/steps';
 import { Intercity } from './Intercity';
 
 const sandbox = installSandbox();
 const ROUTES = '/operations/intercity/routes';
 const CLASSES = '/operations/item-classes';
-const ROUTE_REASON = /^Reason \(recorded with/;
 const REASON = 'Reason (recorded)';
 
 async function open(tab: string, person: PersonId = 'ceo') {
@@ -25,7 +24,7 @@ test('a route is added and paused, each with its reason', async () => {
   await see('Kampala to Jinja');
   await choose('From', 'Gulu');
   await choose('To', 'Gulu');
-  await type(ROUTE_REASON, ' New depot ');
+  await type(REASON, ' New depot ');
   expect(button('Add route')).toBeDisabled();
   await choose('To', 'Kampala');
   await press('Add route');
@@ -35,14 +34,13 @@ test('a route is added and paused, each with its reason', async () => {
     { originCityId: 'gulu', destinationCityId: 'kampala', reason: 'New depot' },
   ]);
 
-  expect(button('Pause route', 0)).toBeDisabled();
-  await type(ROUTE_REASON, 'Flooded road');
   await press('Pause route', 0);
-  await see('Route updated.');
+  await type(REASON, 'Flooded road', -1);
+  await pressInDialog('Pause route');
+  await see('The route is paused.');
   expect(sandbox.sentTo('POST', `${ROUTES}/route-1/status`)).toEqual([
     { status: 'PAUSED', reason: 'Flooded road' },
   ]);
-  expect(screen.getByLabelText(ROUTE_REASON)).toHaveDisplayValue('');
 });
 
 test('whoever works in a city sees routes, and changes none', async () => {
@@ -84,12 +82,12 @@ test('a parcel that a colleague has given away meanwhile is given to another one
     theirs,
   ]);
   await press('Cancel');
-  await press('Reassign', 2);
-  expect(screen.getByLabelText(REASON)).toHaveDisplayValue('Her van broke down');
-  expect(button('Reassign', 2)).toBeEnabled();
-  // It says nothing of another parcel.
-  await press('Reassign', 0);
-  expect(screen.getByLabelText(REASON)).toHaveDisplayValue('');
+  // It says nothing of another parcel, nor of this one later.
+  for (const place of [0, 2]) {
+    await press('Reassign', place);
+    expect(screen.getByLabelText(REASON)).toHaveDisplayValue('');
+    await press('Cancel');
+  }
 });
 
 test('a class goes out as it was touched, on top of what a colleague saved, once that was seen', async () => {

@@ -4,7 +4,7 @@ import type { OperationsModule } from '../../api/vocabulary';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import { button, choose, press, pressInDialog, see, settle, type } from '../../testing/steps';
 import { InviteEarn } from './InviteEarn';
 import { inviteEarnTabsFor } from './inviteEarnTabs';
 
@@ -77,18 +77,18 @@ test('settings that a colleague has changed meanwhile are not overwritten unseen
   ]);
 });
 
-test('a programme is suspended only without unsaved changes of its own', async () => {
+test('a programme is suspended beside what is typed, which can be saved all the same', async () => {
   await open({ tab: 'settings' });
   await see('BDP Invite & Earn');
   const [window] = screen.getAllByLabelText('Attribution window (days)');
   await settle(() => window?.props.onChangeText('45'));
   await press('Suspend programme', 0);
-  await see('Save or undo your changes first.');
-  expect(sandbox.sentTo('POST', `${ROOT}/settings`)).toEqual([]);
-  await press('Suspend programme', 1);
-  await see('Suspended');
-  expect(sandbox.sentTo('POST', `${ROOT}/settings`)).toEqual([
-    { programme: 'CONSUMER', active: false },
+  await see('The programme is suspended.');
+  await press('Save settings', 0);
+  await see(/^Saved as a new version\./);
+  expect(sandbox.sentTo('POST', `${ROOT}/settings`)).toMatchObject([
+    { programme: 'BDP', active: false },
+    { programme: 'BDP', attributionWindowDays: '45' },
   ]);
 });
 
@@ -100,7 +100,7 @@ test('without a connection nobody is told that the settings may have been saved'
   await see(/Nothing was sent: try again\.$/);
 });
 
-test('a refused rate keeps what was typed, and is told where its button is', async () => {
+test('a refused rate keeps what was typed', async () => {
   await open({ tab: 'settings' });
   await see('Delivery: 12.5%');
   const [rate] = screen.getAllByLabelText(/^New rate/);
@@ -141,12 +141,11 @@ test('a partner is approved once, on the latest record', async () => {
   await see(/Busy\. It may have gone through/);
   await press('Approve application');
   await pressInDialog('Approve application');
-  await see(/: Decision saved\.$/);
+  await see('Decision saved: approved.');
   await see('No partners match.');
   const decision = { action: 'APPROVE', note: '', expectedVersion: 1 };
   expect(sandbox.sentTo('POST', `${ROOT}/bdps/bdp-5/decision`)).toEqual([decision, decision]);
   await press('Clear search');
-  await gone(/: Decision saved\.$/);
   await see('Page 1');
   await press('Next');
   await see('Page 2');
@@ -166,7 +165,7 @@ test('a refusal is told although the record has moved on, and the reason outlive
   if (partner) partner.version += 1;
   await see('Reason: Fake shops');
   await pressInDialog('Suspend account');
-  await see(/This partner has changed\. Review the record again\.$/);
+  await see(/^This partner has changed\. Review the record again\.$/);
   await see('Other referrals: 1');
   expect(button('Suspend account')).toBeDisabled();
 });
@@ -213,7 +212,8 @@ test('a review that a colleague has overtaken is told, although its referral lea
   await type('Review note (required)', 'Two people after all');
   Object.assign(held ?? {}, { status: 'REJECTED', reviewStatus: null });
   await press('Clear review');
-  await see(/^BDP · CUSTOMER: .*: This has changed meanwhile/);
+  await see(/^This has changed meanwhile/);
+  await see(/^BDP · CUSTOMER: /);
   expect(screen.queryByLabelText('Review note (required)')).not.toBeOnTheScreen();
 });
 

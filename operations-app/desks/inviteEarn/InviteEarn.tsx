@@ -3,7 +3,6 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { WorkforceProfile } from '../../api/workforceProfile';
 import { ActionsHeld } from '../../desk-kit/ModuleActions';
-import { OutcomePlace } from '../../desk-kit/outcome/OutcomePlace';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
@@ -75,7 +74,7 @@ function Desk({ worker, tabs }: DeskProps) {
   return (
     <Stack gap={5}>
       <Tabs accessibilityLabel="Invite & Earn" tabs={tabs} active={active.key} onChange={turnTo} />
-      <OutcomePlace key={active.key}>{contents[active.key]()}</OutcomePlace>
+      {contents[active.key]()}
     </Stack>
   );
 }

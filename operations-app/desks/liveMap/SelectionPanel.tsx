@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import type { LiveMapAnswer } from '../../api/liveMap/liveMap';
 import { ModuleActions } from '../../desk-kit/ModuleActions';
 import { useAppNavigation } from '../../desk-kit/navigation';
-import { OutcomePlace } from '../../desk-kit/outcome/OutcomePlace';
+import { NamedRecord } from '../../desk-kit/outcome/NamedRecord';
 import { useLast } from '../../desk-kit/read/useLast';
 import { joined } from '../../desk-kit/words';
 import { ReleaseRiderAction } from '../orders/shared/ReleaseRiderAction';
@@ -87,7 +87,7 @@ const Details = ({
       <Row wrap gap={2}>
         {children}
       </Row>
-      {actions}
+      <NamedRecord name={title}>{actions}</NamedRecord>
     </Section>
   </Card>
 );
@@ -116,27 +116,27 @@ function Delivery({ entity, read, ...panel }: Props<'DELIVERY'>) {
         `Drop-off: ${delivery?.dropoff ? 'on the map (approximate)' : 'no location'}`,
       ]}
       actions={
-        <OutcomePlace>
-          {!panel.isOutdated && delivery?.state === 'RIDER_ASSIGNED' && delivery.rider_id && (
-            <ModuleActions module="DISPATCH">
-              <ReleaseRiderAction
-                groupId={groupId}
-                riderName={delivery.rider_name}
-                read={read}
-                carrier={(answer) => {
-                  const now = deliveryIn(answer, groupId);
-                  return (
-                    now && {
-                      state: now.state,
-                      delivery_partner: now.rider_name,
-                      rider_id: now.rider_id,
-                    }
-                  );
-                }}
-              />
-            </ModuleActions>
-          )}
-        </OutcomePlace>
+        !panel.isOutdated &&
+        delivery?.state === 'RIDER_ASSIGNED' &&
+        delivery.rider_id && (
+          <ModuleActions module="DISPATCH">
+            <ReleaseRiderAction
+              groupId={groupId}
+              riderName={delivery.rider_name}
+              read={read}
+              carrier={(answer) => {
+                const now = deliveryIn(answer, groupId);
+                return (
+                  now && {
+                    state: now.state,
+                    delivery_partner: now.rider_name,
+                    rider_id: now.rider_id,
+                  }
+                );
+              }}
+            />
+          </ModuleActions>
+        )
       }
     >
       <Button variant="secondary" size="sm" {...linkTo('OrderDesk', { orderId })}>

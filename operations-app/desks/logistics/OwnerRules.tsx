@@ -1,8 +1,9 @@
-import { Badge, Button, Card, formatDateTime, Section, TextInput, ThemedText } from '@vemora/ui';
+import { Badge, Card, formatDateTime, Section, TextInput, ThemedText } from '@vemora/ui';
 import { recordLogisticsPolicyDecision } from '../../api/logistics/logistics';
 import type { StillSo } from '../../api/request';
+import { needed } from '../../desk-kit/form/kinds';
+import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
-import { OutcomeInSight } from '../../desk-kit/outcome/OutcomeInSight';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { formatValue } from '../../desk-kit/record/formatValue';
@@ -42,39 +43,36 @@ export function OwnerRules() {
     done: 'Decision recorded.',
   });
   return (
-    <>
-      <DeskRead of={read} compact errorTitle="Couldn't load owner rules" skeleton={WHY}>
-        {(rules) => (
-          <>
-            {WHY}
-            {rules.map(({ key, decision }) => (
-              <Card key={key}>
-                <Section
-                  title={ruleLabel(key)}
-                  meta={
-                    <Badge tone={decision ? 'healthy' : 'alert'}>
-                      {decision ? 'decided' : 'not decided'}
-                    </Badge>
-                  }
-                >
-                  {decision ? (
-                    <ThemedText>
-                      {joined(
-                        formatValue(decision.value),
-                        `recorded ${formatDateTime(decision.approved_at)}`,
-                      )}
-                    </ThemedText>
-                  ) : (
-                    <RecordDecision rule={key} write={record} />
-                  )}
-                </Section>
-              </Card>
-            ))}
-          </>
-        )}
-      </DeskRead>
-      <OutcomeInSight of={record} />
-    </>
+    <DeskRead of={read} compact errorTitle="Couldn't load owner rules" skeleton={WHY}>
+      {(rules) => (
+        <>
+          {WHY}
+          {rules.map(({ key, decision }) => (
+            <Card key={key}>
+              <Section
+                title={ruleLabel(key)}
+                meta={
+                  <Badge tone={decision ? 'healthy' : 'alert'}>
+                    {decision ? 'decided' : 'not decided'}
+                  </Badge>
+                }
+              >
+                {decision ? (
+                  <ThemedText>
+                    {joined(
+                      formatValue(decision.value),
+                      `recorded ${formatDateTime(decision.approved_at)}`,
+                    )}
+                  </ThemedText>
+                ) : (
+                  <RecordDecision rule={key} write={record} />
+                )}
+              </Section>
+            </Card>
+          ))}
+        </>
+      )}
+    </DeskRead>
   );
 }
 
@@ -84,15 +82,18 @@ interface RecordProps {
 }
 
 function RecordDecision({ rule: key, write }: RecordProps) {
-  const form = useForm({ decision: '' }, { of: { id: key, name: ruleLabel(key) }, once: true });
-  const { decision } = form.values;
-  const { run } = write.with({ form });
+  const form = useForm(
+    { decision: '' },
+    { of: { id: key, name: ruleLabel(key) }, kinds: { decision: needed() }, once: true },
+  );
+  const record = write.with({ form });
   return (
-    <>
+    <SendForm
+      of={record}
+      label="Record decision"
+      onSend={() => record.run({ key, decision: form.values.decision })}
+    >
       <TextInput label="Owner's decision (verbatim)" multiline {...form.field('decision')} />
-      <Button disabled={write.busy || !decision.trim()} onPress={() => run({ key, decision })}>
-        Record decision
-      </Button>
-    </>
+    </SendForm>
   );
 }

@@ -257,12 +257,10 @@ test('what is typed for one rule waits for its own button, whatever another one 
   expect(sandbox.sentTo('PUT', ATTEMPTS)).toEqual([
     { maxAttempts: 3, retryReasons: ['CUSTOMER_UNREACHABLE', 'WRONG_ADDRESS'] },
   ]);
-  // Both wait until something is typed anew, though their fields keep their texts.
+  // It waits until something is typed anew, though its fields keep their texts.
   expect(button('Save', 0)).toBeDisabled();
-  expect(button('Save', 1)).toBeDisabled();
-  write({ allowed: 'yes' });
-  expect(button('Save', 0)).toBeDisabled();
-  expect(button('Save', 1)).toBeEnabled();
+  write({ maxAttempts: '5' });
+  expect(button('Save', 0)).toBeEnabled();
 });
 
 test('a parcel rule is saved, and what holds now is read again', async () => {

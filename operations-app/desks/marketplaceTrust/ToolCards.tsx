@@ -1,7 +1,6 @@
 import { Stack } from '@vemora/ui';
 import { Data } from '../../desk-kit/record/Data';
 import { ToolCard, type ToolCardData } from '../../desk-kit/tools/ToolCard';
-import { ToolOutcome } from '../../desk-kit/tools/ToolFields';
 import type { Kinds, ToolRow } from '../../desk-kit/tools/tool';
 import { useTools } from '../../desk-kit/tools/useTools';
 import type { Families } from '../../desk-kit/write/refreshFamilies';
@@ -13,6 +12,8 @@ export interface ToolSection {
   cards: readonly ToolCardData[];
   /** What its fields must be. */
   kinds?: Kinds;
+  /** What belongs to one sending, such as a reason: another id must not get it too. */
+  once?: readonly string[];
   /** What its writes make stale. */
   refresh: Families;
 }
@@ -33,11 +34,10 @@ export function ToolCards({ ids, sections, tab }: Props) {
 const looksUp = ({ actions }: ToolRow) => actions.some(({ show }) => show);
 
 function Cards({ ids, section }: { ids: string; section: ToolSection }) {
-  const { cards, kinds, refresh } = section;
-  const tools = useTools({ ids, kinds, refresh });
+  const { cards, kinds, once, refresh } = section;
+  const tools = useTools({ ids, kinds, once, refresh });
   return (
     <Stack>
-      <ToolOutcome of={tools} />
       {cards.map((card) => (
         <ToolCard
           key={card.title}

@@ -70,19 +70,20 @@ test('an owner is changed after a review', async () => {
   await see(/from none on record to Abdul Kasozi/);
   await see(/Merchant's supporting note: The new trading licence is on file\. Approval sends/);
   await press('Start review');
-  await see(/: the review has begun\.$/);
+  await see('The review has begun.');
   await settle(() => {});
   expect(all('Approve')).toHaveLength(3);
 
   await type(/^Decision note/, ' four ', 0);
   expect(all('Reject')[0]).toBeDisabled();
   await see('At least 5 characters.');
+  await type(/^Decision note/, 'Both agreed', 1);
   await press('Approve', 1);
   expect(screen.getAllByText('Kisenyi Hardware')).not.toHaveLength(0);
   await pressInDialog('Approve change');
   await gone(/Abdul Kasozi/);
   expect(sandbox.sentTo('POST', `${ROOT}/ownership/ownership-2/decide`)).toEqual([
-    { decision: 'APPROVED', note: '' },
+    { decision: 'APPROVED', note: 'Both agreed' },
   ]);
 });
 
@@ -144,7 +145,7 @@ test('closures, appeals and reasons send what was pressed, and tell what the ser
   await open({ tool: 'closures' });
   await see('OPEN_ORDERS (2): Orders are still on their way.');
   await press('Check again (closes only if nothing is open)', 1);
-  await see('Entebbe Fish Landing: checked again.');
+  await see('Checked again.');
   await gone(/^Entebbe Fish Landing ·/);
   await press('All merchant account tools');
   await openTool('Application appeals');
@@ -357,6 +358,9 @@ test('a selling permission is taken and given back; health has its own words', a
   await type(REASON, 'No licence');
   await press('Stop selling health products');
   await see('Pharmacy, health & wellness: suspended');
+  // What was said of one decision isn't said of the next.
+  expect(button('Allow selling again')).toBeDisabled();
+  await type(REASON, 'Licence renewed');
   await press('Allow selling again');
-  await see('Pharmacy, health & wellness: selling is allowed again.');
+  await see('Selling is allowed again.');
 });

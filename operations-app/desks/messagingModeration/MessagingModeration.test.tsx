@@ -221,10 +221,11 @@ test('a product video is hidden and shown again', async () => {
     },
   ]);
 
-  await type(/^Reason for restore/, 'Same shoes in brown');
   await press('Overturn (show again)');
+  await type(/^Reason for restore/, 'Same shoes in brown');
+  await pressInDialog('Confirm');
+  await see('The appeal is granted, and the video shows again.');
   await gone(/^Appeal \(OPEN\)/);
-  expect(screen.getByLabelText(/^Reason for restore/)).toHaveDisplayValue('');
 });
 
 test('review settings keep what is left blank, and refuse what is no number', async () => {

@@ -29,45 +29,39 @@ const legWords = ({ orderId, stationName, referenceCode }: BatchPoolLeg) =>
 const runWords = ({ batchTripId, status, stops }: BatchTrip) =>
   joined(`Run ${firstEight(batchTripId)}`, status, `${stops.length} stops`);
 
+// A refusal mostly means that a colleague was faster.
+const AFTERWARDS = { refresh: OPERATIONAL_VIEW_KEYS, refreshAlways: true } as const;
+
 /** Parcels of several merchants that one tricycle brings to their PUDO stations. */
 export function PudoBatchTripsPanel() {
   const { cityId, typedCity, field } = useTypedCity();
   const pool = useRead(batchPool(typedCity));
   const runs = useRead(batchTrips(typedCity));
-  const form = useForm({ legIds: [] as string[], riderId: '' }, { once: true, stays: ['riderId'] });
+  const form = useForm({ legIds: [] as string[], riderId: '' }, { once: true });
   // The choice outlives a look at another city, where it means nothing.
   const chosen = form.values.legIds.filter((id) => pool.data?.some(({ legId }) => legId === id));
-  const work = useWrite<unknown, BatchTrip | undefined, StillSo>({
-    of: (cancelled) =>
-      cancelled && { id: cancelled.batchTripId, name: `Run ${firstEight(cancelled.batchTripId)}` },
-    done: (_, cancelled) => (cancelled ? 'The run is cancelled.' : 'The run is created.'),
-    restsOn: (cancelled) =>
-      cancelled
-        ? asSeen(batchTrips(typedCity), (trips) =>
-            trips.find(({ batchTripId }) => batchTripId === cancelled.batchTripId),
-          )
-        : null,
-    send: (cancelled, { still }) =>
-      cancelled
-        ? cancelBatchTrip(cancelled.batchTripId, still)
-        : createBatchTrip({ cityId, legIds: chosen, riderId: form.toSend('riderId') }),
-    refresh: OPERATIONAL_VIEW_KEYS,
-    // A refusal mostly means that a colleague was faster.
-    refreshAlways: true,
+  const create = useWrite({
+    form,
+    send: () => createBatchTrip({ cityId, legIds: chosen, riderId: form.toSend('riderId') }),
+    done: 'The run is created.',
+    ...AFTERWARDS,
   });
-  const create = work.with({ form });
+  const cancel = useWrite<unknown, BatchTrip, StillSo>({
+    of: ({ batchTripId }) => ({ id: batchTripId, name: `Run ${firstEight(batchTripId)}` }),
+    restsOn: asSeen(batchTrips(typedCity), (trips, run: BatchTrip) =>
+      trips.find(({ batchTripId }) => batchTripId === run.batchTripId),
+    ),
+    send: ({ batchTripId }, { still }) => cancelBatchTrip(batchTripId, still),
+    done: 'The run is cancelled.',
+    ...AFTERWARDS,
+  });
   return (
     <Card>
       <Section title="Tricycle PUDO runs" description={ABOUT}>
         <Grid minColumnWidth={240} maxColumns={3}>
           <TextInput label="City id" {...field} />
         </Grid>
-        <SendForm
-          of={{ ...create, outcome: work.outcome }}
-          label="Create run"
-          ready={chosen.length > 0}
-          onSend={() => create.run(undefined)}
-        >
+        <SendForm of={create} label="Create run" ready={chosen.length > 0}>
           <DeskRead
             of={pool}
             compact
@@ -101,8 +95,8 @@ export function PudoBatchTripsPanel() {
                         <Button
                           size="sm"
                           variant="secondary"
-                          disabled={work.busy}
-                          onPress={() => work.run(run)}
+                          disabled={cancel.busy}
+                          onPress={() => cancel.run(run)}
                         >
                           Cancel run
                         </Button>

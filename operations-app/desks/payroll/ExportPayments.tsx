@@ -1,7 +1,5 @@
 import { Button } from '@vemora/ui';
-import { View } from 'react-native';
 import { exportPayrollCsv } from '../../api/payroll/payroll';
-import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { saveCsv } from '../../desk-kit/saveCsv';
 import { useWrite } from '../../desk-kit/write/useWrite';
 
@@ -22,11 +20,8 @@ export function ExportPayments({ label, countryId, runId }: Props) {
     failed: 'The export failed.',
   });
   return (
-    <View style={{ alignItems: 'flex-start' }}>
-      <Button variant="secondary" icon="download" loading={save.busy} onPress={() => save.run()}>
-        {label}
-      </Button>
-      <Outcome of={save} />
-    </View>
+    <Button variant="secondary" icon="download" loading={save.busy} onPress={() => save.run()}>
+      {label}
+    </Button>
   );
 }

@@ -4,7 +4,16 @@ import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, choose, gone, press, pressInDialog, see, type } from '../../testing/steps';
+import {
+  button,
+  buttonInDialog,
+  choose,
+  gone,
+  press,
+  pressInDialog,
+  see,
+  type,
+} from '../../testing/steps';
 import { Payroll } from './Payroll';
 
 const sandbox = installSandbox();
@@ -27,10 +36,11 @@ test('a run is prepared, authorized by a CEO, sent, and settled by hand on proof
   // Neither the worker themself nor somebody without verified details.
   expect(screen.queryByText(/^(Ruth Kembabazi|Moses Wanyama) · up to/)).not.toBeOnTheScreen();
   await type('Amount: Isaac Kato', ' 500000 ');
-  await press('Prepare');
-  await see('Save or undo your changes first.');
+  // Otherwise the run would be prepared without them.
+  expect(button('Prepare')).toBeDisabled();
+  await see('Save the payments first.');
   await press('Save payments');
-  await gone('Save or undo your changes first.');
+  await gone('Save the payments first.');
   expect(sandbox.sentTo('POST', `${RUNS}/${runId}/payments`)).toEqual([
     { payments: [{ operatorId: 'risk-officer', amount: '500000' }] },
   ]);
@@ -39,7 +49,6 @@ test('a run is prepared, authorized by a CEO, sent, and settled by hand on proof
   await type('Amount: Isaac Kato', '400000');
   await press('Save payments');
   await see('The payments are saved.');
-  expect(screen.queryByText('The run is prepared.')).not.toBeOnTheScreen();
   await see(/^Isaac Kato · up to UGX 1,858,000 · /);
   await type('Amount: Isaac Kato', '500000');
   await press('Save payments');
@@ -61,7 +70,7 @@ test('a run is prepared, authorized by a CEO, sent, and settled by hand on proof
   await open('finance-officer', { tab: 'runs', runId });
   await press('Pay now');
   await pressInDialog('Pay now');
-  await see('1 reserved: make the bank transfer, then record it.');
+  await see(/ 1 reserved: make the bank transfer, then record it\.$/);
   await type('Reason', 'No message from the bank');
   await press('Not sure it went out');
   await see('The payment waits to be reconciled.');
@@ -120,14 +129,12 @@ test('a creation without an answer is tried again with the same key', async () =
 test('payment details are verified, and a full number is shown for a reason', async () => {
   await open('finance-officer', { tab: 'details' });
   await see(/^Moses Wanyama · MTN mobile money •/);
-  const REASON = 'Reason (reject, hold, remove or see the full number)';
-  await type(REASON, 'abc');
-  expect(button(/Reject/)).toBeEnabled();
-  expect(button('See full number')).toBeDisabled();
-  await type(REASON, 'Asked by phone');
   await press('See full number');
+  await type(/^Reason/, 'abcd');
+  expect(buttonInDialog('Show')).toBeDisabled();
+  await type(/^Reason/, 'Asked by phone');
+  await pressInDialog('Show');
   await see('Moses Wanyama · MTN mobile money +256772300733');
-  await type(REASON, '');
   await press('Verify');
   await see('Nothing here');
   const decided = '/operations/payroll/destinations/paid-to-delivery-officer-1/verify';

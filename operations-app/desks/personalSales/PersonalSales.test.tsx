@@ -1,11 +1,10 @@
 import { act, screen } from '@testing-library/react-native';
-import { type C2cModerationCase, sendC2cWrite } from '../../api/personalSales/personalSales';
+import type { C2cModerationCase } from '../../api/personalSales/personalSales';
 import type {
   C2cHandlingFees,
   C2cSettingsRecord,
 } from '../../api/personalSales/personalSalesSetup';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
-import { STILL_SO } from '../../desk-kit/write/asSeen';
 import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
@@ -42,7 +41,6 @@ test('a listing is found, its photos reviewed, and it leaves the queue when publ
     { decision: 'APPROVE', reason: 'Seen it ' },
   ]);
   await press('Back to list');
-  await gone('Approved and published.');
   await see('No matching records in the loaded list.');
 });
 
@@ -54,7 +52,6 @@ test('a refused decision keeps its reason, until its record is left', async () =
   await see('The seller has not paid the platform fee.');
   expect(screen.getByLabelText(REASON).props.value).toBe('She called');
   await press('Back to list');
-  await gone('The seller has not paid the platform fee.');
   await type('Find in this list', 'PR-304');
   await press('Open record');
   expect(screen.getByLabelText(REASON).props.value).toBe('');
@@ -96,7 +93,7 @@ test('a note on the money sends only what was set, and outlives closed details',
   await press('Open details');
   await type(REASON, 'Seller pays');
   await press('Record (uses the reason)');
-  expect((await screen.findAllByText('Recorded (not posted).')).length).toBeGreaterThan(0);
+  await see('Recorded (not posted).');
   await see(/ · POLICY_NOTE UGX 4500 · Seller pays · Brian Ssemakula$/);
   // Pressed once more, the same isn't recorded again; with another reason it may be.
   expect(button('Record (uses the reason)')).toBeDisabled();
@@ -141,7 +138,7 @@ test('a transfer is assigned to somebody who can take it, and released', async (
   expect(button('Release before pickup')).toBeDisabled();
   await type(REASON, 'Flat tyre');
   await press('Release before pickup');
-  await see(/ → .*: Transfer released\. It can be assigned again\.$/);
+  await see('Transfer released. It can be assigned again.');
 });
 
 test('settings send only what was typed, and nothing that cannot be read', async () => {
@@ -189,7 +186,7 @@ test('a rule is edited, and the next one does not overwrite it', async () => {
   expect(added).toEqual({ amount: '0', basis: 'PER_PARCEL', payer: 'SELLER', note: '' });
   await type(REASON, 'First week');
   await act(() => screen.getAllByRole('button', { name: /^Waive UGX 500/ })[0]?.props.onClick());
-  expect(await screen.findAllByText(/^UGX 500 \(.*\): Fee waived\.$/)).toHaveLength(2);
+  await see('Fee waived.');
 });
 
 test('several rules are added, but none twice after a lost answer', async () => {
@@ -204,12 +201,10 @@ test('several rules are added, but none twice after a lost answer', async () => 
   await type('Amount (UGX, 0 allowed)', '600');
   sandbox.answerOnce('POST', rules, 504, {});
   await press('Save rule');
-  expect((await screen.findAllByText(/may have gone through/)).length).toBeGreaterThan(0);
-  await sendC2cWrite({ path: rules, body: { amount: '600' } }, STILL_SO);
-  const before = sandbox.sentTo('POST', rules).length;
+  await see(/may have gone through/);
   await press('Save rule');
-  expect((await screen.findAllByText(/^This has changed meanwhile/)).length).toBeGreaterThan(0);
-  expect(sandbox.sentTo('POST', rules)).toHaveLength(before);
+  await see(/^The last one may have gone through, so nothing was sent/);
+  expect(sandbox.sentTo('POST', rules)).toHaveLength(3);
 });
 
 test('a listing that its seller has changed meanwhile is not published', async () => {
@@ -265,12 +260,9 @@ test('a rule is not switched past its unsaved changes', async () => {
   await open({ view: 'HANDLING_FEES' });
   await press('Edit', 1);
   await type('Amount (UGX, 0 allowed)', '900');
-  await press(/^Switch (on|off)/, 1);
-  await see(/^UGX 200 per event .*: Save or undo your changes first\.$/);
-  await press('Undo changes');
-  await gone(/Save or undo your changes first\.$/);
-  expect(screen.getByLabelText('Amount (UGX, 0 allowed)')).toHaveDisplayValue('200');
-  expect(sandbox.writes()).toEqual([]);
+  await see('Save your changes before you switch this rule.');
+  expect(button(/^Switch (on|off)/, 0)).toBeEnabled();
+  expect(button(/^Switch (on|off)/, 1)).toBeDisabled();
 });
 
 test('an edited rule leaves alone what a colleague has changed of it', async () => {

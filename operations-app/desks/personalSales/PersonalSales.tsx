@@ -2,8 +2,6 @@ import { useQuery } from '@tanstack/react-query';
 import { EmptyState, Screen, Select, TextInput } from '@vemora/ui';
 import type { C2cSettingsRecord } from '../../api/personalSales/personalSalesSetup';
 import { tooShort } from '../../desk-kit/form/kinds';
-import { Outcome } from '../../desk-kit/outcome/Outcome';
-import { OutcomeInSight } from '../../desk-kit/outcome/OutcomeInSight';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { isSettled } from '../../desk-kit/read/isSettled';
@@ -47,8 +45,6 @@ export function PersonalSales() {
   const { label } = SALES_VIEWS.find(({ value }) => value === view) ?? SALES_VIEWS[0];
   usePageTitle({ record: found.name, tab: label });
 
-  // A form or group tells it by its own buttons too; any other button may be far below.
-  const Told = work.sentBy ? Outcome : OutcomeInSight;
   const rows = view === 'CATEGORIES' ? (read.data as C2cSettingsRecord)?.categories : read.data;
   const isEmpty = read.isSuccess && Array.isArray(rows) && rows.length === 0;
   // Above the list that they narrow, and never between a case and its decisions.
@@ -67,13 +63,11 @@ export function PersonalSales() {
         {(!isRecordView(view) || found.open) && (
           <TextInput
             label="Reason for this decision"
-            value={work.reason}
-            onChangeText={work.changeReason}
+            {...work.reasonField}
             error={tooShort(work.reason, LEAST_REASON)}
           />
         )}
         {!isTransfers && <ReadState of={read} title={`Couldn't load "${label}"`} />}
-        <Told of={work} tone="success" />
         {isEmpty && <EmptyState compact icon="tag" title="Nothing here right now." />}
         {isRecordView(view) && found.open ? (
           <OpenRecord

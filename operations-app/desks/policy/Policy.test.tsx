@@ -58,7 +58,7 @@ test.each([
   ['vehicle-capacity', 'Vehicle class'],
   ['measurements', 'City id'],
   ['city-approvals', 'Show'],
-  ['automations', 'Reason for switching or changing a rule'],
+  ['automations', 'Category (blank = any)'],
   ['payment-alerts', 'Failed attempts'],
 ])('"%s" opens its form', async (key, field) => {
   await open(key);

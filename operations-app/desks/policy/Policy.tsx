@@ -1,8 +1,10 @@
 import { ListGroup, ListRow, Screen } from '@vemora/ui';
+import { View } from 'react-native';
 import { BackButton } from '../../desk-kit/layout/BackButton';
+import { useOpenedInSight } from '../../desk-kit/layout/useOpenedInSight';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
-import { POLICY_RULES } from './policyRules';
+import { POLICY_RULES, type PolicyRule } from './policyRules';
 
 /** What was open in one rule says nothing to the next. */
 const FRESH = {
@@ -22,12 +24,7 @@ export function Policy() {
   return (
     <Screen title="Policy Management">
       {params.tab ? (
-        <>
-          <BackButton onPress={() => change({ ...FRESH, tab: undefined })}>
-            All business rules
-          </BackButton>
-          {rule && <rule.Panel key={rule.key} />}
-        </>
+        <OpenRule key={params.tab} of={rule} onBack={() => change({ ...FRESH, tab: undefined })} />
       ) : (
         <ListGroup title="Choose a rule or setting">
           {POLICY_RULES.map(({ key, label }) => (
@@ -44,5 +41,23 @@ export function Policy() {
         </ListGroup>
       )}
     </Screen>
+  );
+}
+
+interface OpenRuleProps {
+  /** Nothing where an address names none. */
+  of?: PolicyRule;
+  onBack: () => void;
+}
+
+function OpenRule({ of: rule, onBack }: OpenRuleProps) {
+  const top = useOpenedInSight();
+  return (
+    <>
+      <View ref={top}>
+        <BackButton onPress={onBack}>All business rules</BackButton>
+      </View>
+      {rule && <rule.Panel />}
+    </>
   );
 }

@@ -15,7 +15,7 @@ import { SupportTimersPanel } from './support/SupportTimersPanel';
 import { AgentPolicyPanel } from './versions/AgentPolicyPanel';
 import { CommissionPolicyPanel } from './versions/CommissionPolicyPanel';
 
-interface PolicyRule {
+export interface PolicyRule {
   /** What an address calls it. */
   key: string;
   label: string;

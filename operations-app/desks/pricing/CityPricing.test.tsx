@@ -48,7 +48,7 @@ test('what was typed outlives access that could not be read, but not its loss', 
   const { queries } = await open('city-manager', { tab: 'approvals' });
   const COMMENT = 'Comment (needed to reject, return or ask)';
   await see('Assigned city: Kampala');
-  await type(COMMENT, 'Too high for Ntinda');
+  await type(COMMENT, 'Too high for Ntinda', 0);
   const readAccess = () => act(() => queries.refetchQueries({ queryKey: ['workforce-me'] }));
 
   sandbox.answer('GET', ME, 500, { error: 'Later.' });
@@ -61,13 +61,13 @@ test('what was typed outlives access that could not be read, but not its loss', 
   sandbox.answer('GET', ME, 200, profile);
   await press('Try again');
   await see('Assigned city: Kampala');
-  expect(screen.getByLabelText(COMMENT)).toHaveDisplayValue('Too high for Ntinda');
+  expect(screen.getAllByLabelText(COMMENT)[0]).toHaveDisplayValue('Too high for Ntinda');
 
   sandbox.answer('GET', ME, 200, { ...profile, cityPricing: null });
   await readAccess();
   await see(NEEDS);
   await gone('Assigned city: Kampala');
-  expect(screen.queryByLabelText(COMMENT, { includeHiddenElements: true })).toBeNull();
+  expect(screen.queryAllByLabelText(COMMENT, { includeHiddenElements: true })).toEqual([]);
 });
 
 test('a save that fails after its tab was left is still told', async () => {
@@ -78,5 +78,6 @@ test('a save that fails after its tab was left is still told', async () => {
   await press('Save rate');
   await openTab('Pricing bands');
   await settle(() => give({ error: 'Name the rate per km.' }));
-  await see('Delivery rates: kampala · MERCHANT_TO_CUSTOMER · Motorcycle: Name the rate per km.');
+  await see('Name the rate per km.');
+  await see('kampala · MERCHANT_TO_CUSTOMER · Motorcycle');
 });

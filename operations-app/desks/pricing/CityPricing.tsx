@@ -2,7 +2,6 @@ import { InlineAlert, Screen, Stack, Tabs } from '@vemora/ui';
 import type { ComponentType } from 'react';
 import { View } from 'react-native';
 import type { AssignedCity } from '../../api/workforceProfile';
-import { NamedRecord, OutcomePlace } from '../../desk-kit/outcome/OutcomePlace';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
@@ -65,13 +64,7 @@ function Prices({ of: assignedCity }: { of: AssignedCity }) {
         active={active}
         onChange={(key) => change({ tab: key, status: undefined })}
       />
-      <OutcomePlace>
-        {tab && (
-          <NamedRecord key={tab.key} name={tab.label}>
-            <tab.Panel assignedCity={assignedCity} />
-          </NamedRecord>
-        )}
-      </OutcomePlace>
+      {tab && <tab.Panel assignedCity={assignedCity} />}
     </Stack>
   );
 }

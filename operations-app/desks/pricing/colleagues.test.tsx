@@ -33,7 +33,7 @@ test.each<[string, Case]>([
       panel: <CityApprovalsPanel />,
       prepare: async () => {
         await see(/^delivery rates · set rate/);
-        await type('Comment (needed to reject, return or ask)', 'Fine');
+        await type('Comment (needed to reject, return or ask)', 'Fine', 0);
       },
       change: () => {
         for (const request of sandbox.world.cityChanges.list()) request.payload = { fee: 99_000 };

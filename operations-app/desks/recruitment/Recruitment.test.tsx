@@ -3,7 +3,7 @@ import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import { button, choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
 import { Recruitment } from './Recruitment';
 import { tabsFor } from './tabs';
 
@@ -134,11 +134,11 @@ test('a closing reason goes with its own move only, and an unreadable date with 
   await press('Cancel');
   await press('Change the closing date');
   await type('Applications close', 'soon');
-  await pressInDialog('Change the closing date');
   await see(/^Enter the closing date as /);
-  // It is there to be mended.
+  expect(button('Change the closing date', -1)).toBeDisabled();
+  await press('Cancel');
   await press('Change the closing date');
-  expect(screen.getByLabelText('Applications close')).toHaveDisplayValue('soon');
+  expect(screen.getByLabelText('Applications close')).not.toHaveDisplayValue('soon');
   await press('Cancel');
   const sent = () => sandbox.sentTo('POST', `${ROOT}/vacancies/vacancy-1/actions/pause`);
   await press('Pause');
@@ -150,11 +150,10 @@ test('a closing reason goes with its own move only, and an unreadable date with 
 test('a vacancy moves as it is stored and was seen, or not at all', async () => {
   const { queries } = await open({ tab: 'vacancies', id: 'vacancy-1' });
   await type('Location', 'Entebbe');
-  await press('Pause');
-  await see('Save or undo your changes first.');
+  await see('Save your changes first.');
+  expect(button('Pause')).toBeDisabled();
   await press('Save and update the public page');
   await see('Saved. The public page now shows these changes.');
-  await gone('Save or undo your changes first.');
   await press('Pause');
   // Opening the dialog reads it once more.
   await waitFor(() => expect(queries.isFetching()).toBe(0));
@@ -173,12 +172,10 @@ test('unsaved text stays over a colleague’s version, which is told', async () 
   Object.assign(vacancy('vacancy-2'), { version: 2, department: 'Care' });
   await press('Save and update the public page');
   await see(/^This has changed meanwhile/);
-  await see(/^This was changed meanwhile/);
   expect(screen.getByLabelText('Department or team')).toHaveDisplayValue('Care');
   expect(screen.getByLabelText('Location')).toHaveDisplayValue('Entebbe');
   await press('Save and update the public page');
   await see('Saved. The public page now shows these changes.');
-  await gone(/^This was changed meanwhile/);
   expect(vacancy('vacancy-2')).toMatchObject({ department: 'Care', location: 'Entebbe' });
   await waitFor(() => expect(queries.isFetching()).toBe(0));
 });

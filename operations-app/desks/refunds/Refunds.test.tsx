@@ -188,10 +188,11 @@ test('a fee schedule is replaced for the provider that is named', async () => {
   await see('Band 2 fee must be a non-negative amount with at most 2 decimals');
   await press('Remove band 2');
   await type('Band 1 up to (UGX)', '');
+  // What is typed for one provider never goes to the other.
   await settle(() => fireEvent.press(screen.getByRole('tab', { name: 'Airtel' })));
-  // What is typed, and for whom, outlives a look at the requests.
-  await settle(() => fireEvent.press(screen.getByRole('tab', { name: 'Requests' })));
-  await settle(() => fireEvent.press(screen.getByRole('tab', { name: 'Fee schedule' })));
+  expect(screen.getByLabelText('Band 1 fee (UGX)')).toHaveDisplayValue('');
+  await type('Band 1 from (UGX)', '0');
+  await type('Band 1 fee (UGX)', '10');
   await press('Review and replace');
   await see('Replace the Airtel refund fee schedule?');
   await see(/^0–∞: 10\. The current schedule is closed now/);

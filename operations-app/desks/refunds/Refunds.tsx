@@ -1,6 +1,4 @@
 import { Screen, Tabs } from '@vemora/ui';
-import { KeptWhileHidden } from '../../desk-kit/layout/KeptWhileHidden';
-import { OutcomePlace } from '../../desk-kit/outcome/OutcomePlace';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { FeeSchedule } from './fees/FeeSchedule';
@@ -21,16 +19,11 @@ export function Refunds() {
       <Tabs
         tabs={TABS}
         active={active}
-        // The provider stays: typed bands must not turn up under another one's name.
-        onChange={(tab) => change({ tab: tab === 'fees' ? tab : undefined, q: undefined })}
+        onChange={(tab) =>
+          change({ tab: tab === 'fees' ? tab : undefined, q: undefined, provider: undefined })
+        }
       />
-      <OutcomePlace>
-        {active === 'queue' && <RefundQueue />}
-        {/* Its typed bands stay, whichever provider was chosen. */}
-        <KeptWhileHidden shown={active === 'fees'}>
-          <FeeSchedule />
-        </KeptWhileHidden>
-      </OutcomePlace>
+      {active === 'fees' ? <FeeSchedule /> : <RefundQueue />}
     </Screen>
   );
 }

@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
 import type { ItemReturnCase } from '../../api/returns/itemReturns';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
@@ -86,8 +86,8 @@ test('what is typed of a leg rests on how it stood, and is not passed by', async
   };
   await answerWith({});
   await type('Delivery Partner ID', 'rider-1');
-  await press('Record handed to carrier');
-  await see('Save or undo your changes first.');
+  expect(button('Record handed to carrier')).toBeDisabled();
+  await see(/^Assign this carrier first/);
   await expectHeld(sandbox, {
     change: () => answerWith({ carrier_rider_id: 'rider-2' }),
     send: () => press('Assign carrier'),
@@ -123,7 +123,9 @@ test('what was refused is told also to who has gone on', async () => {
   await press('Create category');
   await settle(() => fireEvent.press(screen.getByRole('tab', { name: 'Open' })));
   await settle(() => give({ error: 'This name is taken.' }));
-  await see('Item categories: This name is taken.');
+  const line = within(await screen.findByTestId('outcome-line'));
+  await line.findByText('Item categories');
+  line.getByText('This name is taken.');
 });
 
 test('returns are found by what was typed when the button is pressed', async () => {

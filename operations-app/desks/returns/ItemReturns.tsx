@@ -2,7 +2,7 @@ import { Screen, Stack, Tabs } from '@vemora/ui';
 import { useForm } from '../../desk-kit/form/useForm';
 import { BackButton } from '../../desk-kit/layout/BackButton';
 import { ListOrRecord } from '../../desk-kit/layout/ListOrRecord';
-import { NamedRecord, OutcomePlace } from '../../desk-kit/outcome/OutcomePlace';
+import { NamedRecord } from '../../desk-kit/outcome/NamedRecord';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { currentAnswer } from '../../desk-kit/read/currentAnswer';
@@ -39,28 +39,25 @@ export function ItemReturns() {
         active={tab.key}
         onChange={(next) => queue.filter({ tab: next })}
       />
-      <OutcomePlace>
-        {!listed && (
-          <NamedRecord name={tab.label}>
-            <Categories />
-          </NamedRecord>
-        )}
-        {listed && (
-          <ListOrRecord
-            opened={selected}
-            list={
-              <Stack gap={5}>
-                <ReturnQueue queue={queue} read={read} form={form} />
-              </Stack>
-            }
-          >
-            <Stack gap={3}>
-              <BackButton onPress={close}>Back to returns</BackButton>
-              {selected && <CasePanel key={selected} caseId={selected} />}
+      {listed ? (
+        <ListOrRecord
+          opened={selected}
+          list={
+            <Stack gap={5}>
+              <ReturnQueue queue={queue} read={read} form={form} />
             </Stack>
-          </ListOrRecord>
-        )}
-      </OutcomePlace>
+          }
+        >
+          <Stack gap={3}>
+            <BackButton onPress={close}>Back to returns</BackButton>
+            {selected && <CasePanel key={selected} caseId={selected} />}
+          </Stack>
+        </ListOrRecord>
+      ) : (
+        <NamedRecord name={tab.label}>
+          <Categories />
+        </NamedRecord>
+      )}
     </Screen>
   );
 }

@@ -95,7 +95,6 @@ test('a decision goes out only on the case that was seen', async () => {
   expect(screen.queryByText('Resolve this risk case?')).toBeNull();
   expect(screen.getByLabelText(NOTE)).toHaveDisplayValue('A phone shop');
   await press('Refresh');
-  await gone(/^This case was updated/);
   await press('Resolve case');
   await pressInDialog('Resolve');
   await see(/^Resolved: No issue found · A phone shop · by risk-officer/);
@@ -116,6 +115,8 @@ test('an escalation that may have arrived keeps its reason, and the case is read
   sandbox.switches.clear();
   // Its answer shows that there is a connection again.
   await waitFor(() => expect(queries.isFetching()).toBe(0));
+  await press('Escalate');
+  await see(/may have gone through, so nothing was sent/);
   await press('Escalate');
   await see(/^Escalated .*: Many accounts$/);
   expect(screen.getByLabelText('Escalation reason')).toHaveDisplayValue('');

@@ -128,11 +128,12 @@ test('flags are decided at once, and what became of them is told after they have
       if (first) first.status = 'REVIEWED';
     },
     send: () => press('Confirm risk', 0),
-    says: /^Shared device: This has changed meanwhile/,
+    says: /^This has changed meanwhile/,
   });
+  await press('Close this message');
   await gone('Shared device');
   await press('Dismiss', 0);
-  await see(/: Dismissed\.$/);
+  await see(/^Dismissed\.$/);
 });
 
 test('a scan brings new flags', async () => {

@@ -16,21 +16,17 @@ import {
   revokeOperationsAdmin,
 } from '../../api/settings/operationsAdmins';
 import { DecisionDialog, type DecisionWords } from '../../desk-kit/decide/DecisionDialog';
-import { ReasonField } from '../../desk-kit/decide/ReasonField';
 import { useDecision } from '../../desk-kit/decide/useDecision';
 import { useReason } from '../../desk-kit/decide/useReason';
 import { RecordList } from '../../desk-kit/layout/RecordList';
-import { OutcomeInSight } from '../../desk-kit/outcome/OutcomeInSight';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { orDash } from '../../desk-kit/words';
 import { operationsAdmins } from './queries';
 import { refusalOf } from './refusalOf';
 
-type Change = { reason: string } & (
-  | { grantTo: string }
-  | { revoke: { grantId: string; name: string } }
-);
+/** Somebody becomes an administrator, or a grant ends. */
+type Change = { operatorId: string } | { grantId: string; name: string };
 
 /** Who administers the platform, and changes to that. */
 export function Access() {
@@ -38,27 +34,28 @@ export function Access() {
   const [operatorId, setOperatorId] = useState('');
   const reason = useReason(3);
   const change = useDecision({
-    form: reason,
     read: operationsAdmins,
     see: ({ admins: now }, to: Change) => ({
       administrator: now.some((one) =>
-        'grantTo' in to ? one.operator_id === to.grantTo : one.grant_id === to.revoke.grantId,
+        'grantId' in to ? one.grant_id === to.grantId : one.operator_id === to.operatorId,
       ),
     }),
     send: ({ choice: to }) =>
-      'grantTo' in to
-        ? grantOperationsAdmin(to.grantTo, to.reason)
-        : revokeOperationsAdmin(to.revoke.grantId, to.reason),
+      'grantId' in to
+        ? revokeOperationsAdmin(to.grantId, reason.trimmed)
+        : grantOperationsAdmin(to.operatorId, reason.trimmed),
     done: (_answer, { choice: to }) =>
-      'grantTo' in to ? 'Administrator access granted.' : 'Administrator access revoked.',
+      'grantId' in to ? 'Administrator access revoked.' : 'Administrator access granted.',
     failed: 'The change failed.',
     refresh: ['operations-admins'],
+    of: ({ choice: to }) =>
+      'grantId' in to
+        ? { id: to.grantId, name: to.name }
+        : { id: to.operatorId, name: to.operatorId },
   });
 
-  const mayChange = reason.enough && !change.busy;
-  const grantTo = operatorId.trim();
-  const mayGrant = mayChange && grantTo !== '';
-  const grant = () => change.open({ grantTo, reason: reason.trimmed });
+  const mayGrant = !change.busy && operatorId.trim() !== '';
+  const grant = () => change.open({ operatorId: operatorId.trim() });
 
   return (
     <Stack>
@@ -72,10 +69,8 @@ export function Access() {
           <>
             <CurrentAdmins
               admins={answer.admins}
-              mayRevoke={mayChange}
-              onRevoke={(grantId, name) =>
-                change.open({ revoke: { grantId, name }, reason: reason.trimmed })
-              }
+              mayRevoke={!change.busy}
+              onRevoke={(grantId, name) => change.open({ grantId, name })}
             />
             <Card>
               <Stack gap={3}>
@@ -93,7 +88,6 @@ export function Access() {
                     autoCapitalize="none"
                     autoCorrect={false}
                   />
-                  <ReasonField of={reason} label="Reason (required, recorded)" />
                 </SendOnEnter>
                 <Button disabled={!mayGrant} onPress={grant}>
                   Grant administrator
@@ -104,27 +98,28 @@ export function Access() {
           </>
         )}
       </DeskRead>
-      <OutcomeInSight of={change} />
-      <DecisionDialog of={change} words={confirmationOf} />
+      <DecisionDialog
+        of={change}
+        words={confirmationOf}
+        reason={reason}
+        reasonLabel="Reason (required, recorded)"
+      />
     </Stack>
   );
 }
 
-function confirmationOf(change: Change): DecisionWords {
-  if ('grantTo' in change) {
-    return {
-      title: 'Grant administrator access?',
-      body: `Grant administrator access to ${change.grantTo}. Reason: ${change.reason}`,
-      confirmVariant: 'primary',
-    };
-  }
-  const { name } = change.revoke;
-  return {
-    title: `Revoke ${name}?`,
-    body: `Revoke administrator access from ${name}. Reason: ${change.reason}`,
-    confirmVariant: 'danger',
-  };
-}
+const confirmationOf = (change: Change): DecisionWords =>
+  'grantId' in change
+    ? {
+        title: `Revoke ${change.name}?`,
+        body: `Revoke administrator access from ${change.name}.`,
+        confirmVariant: 'danger',
+      }
+    : {
+        title: 'Grant administrator access?',
+        body: `Grant administrator access to ${change.operatorId}.`,
+        confirmVariant: 'primary',
+      };
 
 interface CurrentAdminsProps {
   admins: OperationsAdmins['admins'];

@@ -74,8 +74,8 @@ export function Exports() {
       <Row wrap gap={2}>
         {EXPORT_DATASETS.map((dataset) => exportButton(dataset, `Export ${dataset}`))}
         {exportButton('audit', 'Export audit log')}
+        <Outcome of={exporting} />
       </Row>
-      <Outcome of={exporting} />
     </Stack>
   );
 }

@@ -5,7 +5,7 @@ import { useAppNavigation } from '../../desk-kit/navigation';
 import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, press, type } from '../../testing/steps';
+import { button, buttonInDialog, press, pressInDialog, type } from '../../testing/steps';
 import { Settings } from './Settings';
 
 const sandbox = installSandbox();
@@ -65,23 +65,21 @@ test('administrators are granted and revoked for a reason', async () => {
   await open('access');
   await screen.findByText('Grant administrator access');
   await type('Operator id', ' risk-officer ');
-  await type('Reason (required, recorded)', 'no ');
-  expect(button('Grant administrator')).toBeDisabled();
-  expect(button('Revoke Grace Namuli')).toBeDisabled();
-
-  await type('Reason (required, recorded)', ' Stands in for Samuel ');
   await press('Grant administrator');
+  await type('Reason (required, recorded)', 'no ');
+  expect(button('Confirm')).toBeDisabled();
+  await type('Reason (required, recorded)', ' Stands in for Samuel ');
   await press('Confirm');
   await screen.findByText('Administrator access granted.');
   expect(sandbox.sentTo('POST', '/operations/operations-admins')).toEqual([
     { operatorId: 'risk-officer', reason: 'Stands in for Samuel' },
   ]);
-  expect(screen.getByLabelText('Reason (required, recorded)').props.value).toBe('');
 
   await screen.findByText(/^Isaac Kato · since/);
-  await type('Reason (required, recorded)', 'Is back');
   await press('Revoke Isaac Kato');
   expect(screen.getByText('Revoke Isaac Kato?')).toBeOnTheScreen();
+  expect(screen.getByLabelText('Reason (required, recorded)')).toHaveDisplayValue('');
+  await type('Reason (required, recorded)', 'Is back');
   await press('Confirm');
   await screen.findByText('Administrator access revoked.');
   await screen.findByText(/risk-officer: granted .* · revoked .* by ceo/);
@@ -90,8 +88,8 @@ test('administrators are granted and revoked for a reason', async () => {
 test('access that a colleague has revoked meanwhile is not revoked again', async () => {
   await open('access');
   await screen.findByText('Grant administrator access');
-  await type('Reason (required, recorded)', 'Has left');
   await press('Revoke Grace Namuli');
+  await type('Reason (required, recorded)', 'Has left');
   await expectHeld(sandbox, {
     change: () =>
       sandbox.answer('GET', '/operations/operations-admins', 200, { admins: [], history: [] }),
@@ -134,13 +132,11 @@ test('given-up deliveries are replayed, and old events are only counted by a dry
   await screen.findByText(/^Delivery is on · 3 waiting · 2 dead-lettered/);
   await screen.findByText('The customer has no phone number.');
   expect(screen.getByText(/2 dead lettered$/)).toBeOnTheScreen();
-  await type('Reason for a replay (required)', 'four ');
-  expect(button('Replay all for notifications')).toBeDisabled();
-
-  await type('Reason for a replay (required)', 'Number was added');
   await press('Replay ORDER_ACCEPTED → notifications');
-  // The dialog's own stands last.
-  await press('Replay', -1);
+  await type(/^Reason/, 'four ');
+  expect(buttonInDialog('Replay')).toBeDisabled();
+  await type(/^Reason/, 'Number was added');
+  await pressInDialog('Replay');
   await screen.findByText(/^1 deliveries reopened \(1 events\)/);
   await waitFor(() => expect(screen.queryByText('The customer has no phone number.')).toBeNull());
   expect(sandbox.sentTo('POST', '/operations/event-delivery/replay')).toEqual([

@@ -66,13 +66,7 @@ export function ShippingReviewCard() {
         <DeskRead of={listings} compact errorTitle="Could not load the listings.">
           {({ items }) => (
             <Stack gap={2}>
-              <RecordList
-                plain
-                of={items}
-                rowKey="merchantProductId"
-                told={verify}
-                empty={{ title: 'None.' }}
-              >
+              <RecordList plain of={items} rowKey="merchantProductId" empty={{ title: 'None.' }}>
                 {(listing) => (
                   <ActionsBeside
                     actions={

@@ -37,11 +37,7 @@ const KINDS = {
 /** What one vehicle can carry, as somebody has measured it. */
 export function VehicleCargoCard() {
   // What was measured of one vehicle says nothing of the next.
-  const cargo = useForm(NOTHING_MEASURED, {
-    kinds: KINDS,
-    once: true,
-    isGivenBack: 'whatever is open',
-  });
+  const cargo = useForm(NOTHING_MEASURED, { kinds: KINDS, once: true });
   const { values } = cargo;
   const save = useWrite({
     form: cargo,

@@ -22,7 +22,8 @@ test('a listing is verified with the measurements that were seen', async () => {
     'Cement, 50 kg · 50 kg · 60×40×12 cm · merchant · HEAVY_EQUIPMENT · merchant merchant-3',
   );
   await press(VERIFY, 0);
-  await see('Cement, 50 kg: Verified. The merchant can now put it on sale.');
+  await see('Verified. The merchant can now put it on sale.');
+  await see('Cement, 50 kg');
   await gone(/^Cement, 50 kg · /);
   expect(
     sandbox.sentTo('POST', '/operations/listings/listing-product-6/measurement-verification'),
@@ -74,7 +75,7 @@ test('cargo that was not measured is left open', async () => {
   expect(button('Save and verify')).toBeDisabled();
   await type('Vehicle id', 'vehicle-9');
   await press('Save and verify');
-  await see('vehicle-9: Saved. The vehicle’s cargo is now checked against items.');
+  await see('Saved. The vehicle’s cargo is now checked against items.');
   // What was measured of one vehicle isn't saved for the next.
   expect(screen.getByLabelText('Vehicle id')).toHaveDisplayValue('');
   await type('Vehicle id', 'vehicle-9');

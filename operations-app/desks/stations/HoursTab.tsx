@@ -7,7 +7,6 @@ import { SendForm } from '../../desk-kit/form/SendForm';
 import { sentTogether } from '../../desk-kit/form/sentTogether';
 import { useForm } from '../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../desk-kit/ModuleActions';
-import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { asSeen } from '../../desk-kit/write/asSeen';
@@ -33,7 +32,6 @@ export function HoursTab({ canSetHours }: TabProps) {
   return (
     <>
       {canSetHours && <ReasonField of={reason} label="Reason for this change" />}
-      <Outcome of={save} />
       <DeskRead
         of={useRead(stationRequirement)}
         errorTitle="Couldn't load the required hours"
@@ -44,13 +42,7 @@ export function HoursTab({ canSetHours }: TabProps) {
             <Section title={hoursTitle(requirement)}>
               {requirement.note && <InlineAlert tone="alert">{requirement.note}</InlineAlert>}
               {canSetHours && (
-                <SendForm
-                  of={{ busy: save.busy, form: save.form }}
-                  label="Save closing time"
-                  variant="secondary"
-                  ready={!held}
-                  onSend={() => save.run()}
-                >
+                <SendForm of={save} label="Save closing time" variant="secondary" ready={!held}>
                   <TextInput
                     label="Required closing time (HH:MM)"
                     {...form.field('closesAt')}

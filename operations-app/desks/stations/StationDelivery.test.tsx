@@ -65,15 +65,16 @@ describe('vehicles', () => {
   test('a class is turned on with the wait as it shows, for the city as typed', async () => {
     await open({ tab: 'vehicles' });
     await see('Merchant to PUDO');
+    await type(REASON, ' ok');
     await type('City id (empty = national defaults)', 'kampala');
     await see('Tricycle: on, waits 5 min');
     // Merchant to PUDO is the second leg, and the van its third class.
     const van = 7;
-    await type(REASON, ' ok');
     expect(screen.getAllByRole('button', { name: 'Enable' })[van]).toBeDisabled();
     await type(REASON, ' Busy ');
     await press('Disable', van);
-    await see('Saved.');
+    await see('Disabled.');
+    await see('Van, Merchant to PUDO');
     await see('Van: off');
     await type('Wait (min)', '1o', van);
     expect(screen.getAllByRole('button', { name: 'Enable' })[van]).toBeDisabled();

@@ -75,7 +75,6 @@ test('a reply that may have arrived stays, and the case is read again', async ()
   expect(sandbox.sentTo('GET', CASE)).toHaveLength(2);
   sandbox.switches.clear();
   await press('Refresh');
-  await gone(/^Could not complete this action/);
   expect(screen.getByLabelText('Reply')).toHaveDisplayValue('One moment please.');
 });
 
@@ -262,7 +261,7 @@ test('a reply whose answer was lost does not reach the customer twice', async ()
   await see(/It may have gone through/);
   losing.mockRestore();
   await press('Send reply');
-  await see(/^The last one went through after all/);
+  await see(/may have gone through, so nothing was sent/);
   expect(sent('reply')).toHaveLength(1);
   expect(screen.getByLabelText('Reply')).toHaveDisplayValue('One moment please.');
 });

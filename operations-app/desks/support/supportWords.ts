@@ -33,3 +33,16 @@ export const receivingDesk = codeLabels(DESTINATION_LABEL, () => 'the receiving 
 
 export const priorityTone = (priority: string): Tone =>
   priority === 'URGENT' || priority === 'HIGH' ? 'alert' : 'neutral';
+
+const REPLY_PUSH_NOTICE = {
+  SENT: "Saved in the customer's Help > My support cases; a push notice was sent to their device.",
+  NO_DEVICE:
+    "Saved in the customer's Help > My support cases. No push was sent: the customer has no registered device.",
+  MUTED:
+    "Saved in the customer's Help > My support cases. No push was sent: the customer muted support notices.",
+  FAILED:
+    "Saved in the customer's Help > My support cases. The push notice failed; the reply is still in the app.",
+};
+
+/** How the last reply reached the customer. */
+export const pushNotice = codeLabels(REPLY_PUSH_NOTICE, () => 'Reply saved.');

@@ -89,7 +89,7 @@ test('the Country CEO drafts, authorizes and submits a transfer, and Finance rec
   await type('Actual fee (UGX, optional)', '3500');
   await pressInDialog('Record execution');
   // It has left the open transfers, and its own line with it.
-  await see(/^Transfer .{8}: Record execution: the transfer is now Succeeded\.$/);
+  await see('Record execution: the transfer is now Succeeded.');
   await see('No transfers here.');
   await settle(() => fireEvent.press(screen.getByRole('tab', { name: 'All' })));
   await see(/^Reference: FT-1$/);
@@ -132,7 +132,7 @@ test('a fee whose answer was lost is recorded once, unless a second one is meant
   await pressInDialog('Record actual fee');
   await see(/It may have gone through/);
   await record();
-  await see(/^The last one went through after all/);
+  await see(/^The last one may have gone through, so nothing was sent/);
   expect(sandbox.sentTo('POST', `${PAID}/fees`)).toHaveLength(1);
   await pressInDialog('Record actual fee');
   await see(/^Record actual fee: the transfer is now/);
@@ -165,7 +165,7 @@ test('funds that could not be reserved are told of, and tried again', async () =
   await see('Retry reservation: the transfer is now Authorized.');
 });
 
-test('after a failure the typed reason is there for the next step', async () => {
+test('a typed reason outlives a refusal, but not a cancelled step', async () => {
   await open('country-ceo', 'transfers');
   await find('9a41c07e');
   await press('Cancel transfer');
@@ -173,12 +173,13 @@ test('after a failure the typed reason is there for the next step', async () => 
   sandbox.answerOnce('POST', `${DRAFT}/cancel`, 409, { error: 'Not now.' });
   await pressInDialog('Cancel transfer');
   await see('Not now.');
-  // It is no note on the transfer.
-  await press('Change');
-  expect(screen.getByLabelText('Note (empty = unchanged)')).toHaveDisplayValue('');
-  await pressInDialog('Cancel');
   await press('Cancel transfer');
   expect(screen.getByLabelText('Reason')).toHaveDisplayValue('Wrong bank');
+  // Whoever cancels the step has given it up.
+  await pressInDialog('Cancel');
+  await press('Cancel transfer');
+  expect(screen.getByLabelText('Reason')).toHaveDisplayValue('');
+  await type('Reason', 'Wrong bank');
   await pressInDialog('Cancel transfer');
   await see(/: the transfer is now Cancelled\.$/);
 });
@@ -293,6 +294,18 @@ test('an account that got another bank meanwhile is not mixed with the old one',
   expect(screen.getByLabelText('Reason for this entry or change')).toHaveDisplayValue('New name');
 });
 
+test('a number typed for one account and given up goes to no other', async () => {
+  await open('country-ceo', 'beneficiaries');
+  await press('Change', 0);
+  await type(/^Account number /, '3100042217');
+  await press('Cancel');
+  for (const place of [0, 1]) {
+    await press('Change', place);
+    expect(screen.getByLabelText(/^Account number /)).toHaveDisplayValue('');
+    await press('Cancel');
+  }
+});
+
 test('an account of the company keeps no justification for a director', async () => {
   await open('country-ceo', 'beneficiaries');
   await see(/^Designated because: /);
@@ -314,7 +327,7 @@ test('a beneficiary whose answer was lost is not added once more', async () => {
   await press('Save');
   await see(/It may have gone through/);
   await press('Save');
-  await see(/stands there already, so nothing was sent/);
+  await see(/^The last one may have gone through, so nothing was sent/);
   expect(sandbox.sentTo('POST', '/operations/treasury/beneficiaries')).toHaveLength(1);
 });
 
@@ -330,26 +343,23 @@ test('Finance sees the beneficiaries and changes none', async () => {
 test('statement lines are matched or set aside, and differences resolved', async () => {
   await open('finance-officer', 'reconciliation');
   await see(/ · DEBIT UGX 3,500 · no reference$/);
-  // What is typed for one line stays with it.
   await press('Ignore', 0);
   await type('Why ignore this line', 'Not ours');
-  for (const [place, note] of ['Not ours', ''].entries()) {
-    await press('Cancel');
-    await press('Ignore', place);
-    expect(screen.getByLabelText('Why ignore this line')).toHaveDisplayValue(note);
-  }
+  // Straight on to another line.
+  await press('Ignore', 0);
+  expect(screen.getByLabelText('Why ignore this line')).toHaveDisplayValue('');
   await press('Cancel');
   await press('Match', 1);
   await type('Transfer id', ' transfer-e30b6d55 ');
   await press('Confirm match');
-  await see(/: Line matched\. Any difference opened a discrepancy\.$/);
+  await see('Line matched. Any difference opened a discrepancy.');
   await see('The statement has 1195000, the transfer 1200000.');
   await press('Ignore', 1);
   await type('Why ignore this line', 'ab');
   expect(button('Ignore line')).toBeDisabled();
   await type('Why ignore this line', 'Bank fee');
   await press('Ignore line');
-  await see(/: Line ignored\.$/);
+  await see('Line ignored.');
 
   await press('Resolve', 0);
   await type('Resolution', 'The fee of the bank');
@@ -359,6 +369,8 @@ test('statement lines are matched or set aside, and differences resolved', async
   await pressInDialog('Resolve');
   await see('Discrepancy resolved.');
   await see('Resolved: It arrived');
+  await press('Resolve');
+  expect(screen.getByLabelText('Resolution')).toHaveDisplayValue('The fee of the bank');
 });
 
 test('two lines can be matched to the same transfer, one after the other', async () => {
@@ -375,7 +387,7 @@ test('two lines can be matched to the same transfer, one after the other', async
     sandbox.answer('POST', `${LINES}/${id}/match`, 200, {});
     await press('Match', place);
     await press('Confirm match');
-    await see(/: Line matched\./);
+    await see(/^Line matched\./);
     await gone('Confirm match');
     expect(sandbox.sentTo('POST', `${LINES}/${id}/match`)).toHaveLength(1);
   }

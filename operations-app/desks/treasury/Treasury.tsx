@@ -10,7 +10,6 @@ import {
 } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import type { TreasuryCountry, TreasuryOverview, TreasuryRole } from '../../api/treasury/treasury';
-import { OutcomePlace } from '../../desk-kit/outcome/OutcomePlace';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
@@ -68,10 +67,12 @@ export function Treasury() {
                   active={tab.key}
                   onChange={(next) => change({ tab: next, ...IN_A_TAB })}
                 />
-                {/* What a write came to is told only where it was made. */}
-                <OutcomePlace key={`${read.country.country_id} ${tab.key}`}>
-                  <tab.Panel country={read.country} role={read.role} overview={read} />
-                </OutcomePlace>
+                <tab.Panel
+                  key={read.country.country_id}
+                  country={read.country}
+                  role={read.role}
+                  overview={read}
+                />
               </>
             )}
           </>

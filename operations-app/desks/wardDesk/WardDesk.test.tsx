@@ -55,7 +55,7 @@ test('an applicant is visited and recommended, but never by themselves', async (
   await openTab('Partners');
   await openTab(/^To visit/);
   await press('Recommend');
-  await see('Recorded. The city partner officer will see it and decide.');
+  await see('Recommended. The city partner officer will see it and decide.');
   await see(/ · Recommended · Clean shop, friendly owner$/);
   expect(screen.getByLabelText(NOTES)).toHaveDisplayValue('');
   expect(button('Yes · Location confirmed')).toBeOnTheScreen();
@@ -74,7 +74,7 @@ test('an applicant is visited and recommended, but never by themselves', async (
   ]);
 });
 
-test('a recommendation whose answer was lost stands there once', async () => {
+test('a recommendation whose answer was lost is not sent again untold', async () => {
   await open('ward-manager', { wardId: 'gulu-laroo', tab: 'applications' });
   await type(NOTES, 'Clean shop, friendly owner');
   const { fetch } = globalThis;
@@ -87,7 +87,7 @@ test('a recommendation whose answer was lost stands there once', async () => {
   await see(/may have gone through/);
   losing.mockRestore();
   await press('Recommend');
-  await see(/^The last one went through after all/);
+  await see(/may have gone through, so nothing was sent/);
   expect(screen.getAllByText(/ · Clean shop, friendly owner$/)).toHaveLength(1);
 });
 

@@ -6,7 +6,6 @@ import { atLeast } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
 import { asSeen } from '../../desk-kit/write/asSeen';
-import { useRecordOnce } from '../../desk-kit/write/useRecordOnce';
 import { toggled } from './shared/toggled';
 import { wardRoutes } from './shared/wardRoutesRead';
 import { type RouteTabProps, useRouteWrite } from './useRouteWrite';
@@ -34,25 +33,20 @@ export function EditDeliveryCity({ data, reason }: RouteTabProps) {
     once: groupId === NEW ? true : [],
   });
   const { cityIds } = form.values;
-  const recordOnce = useRecordOnce(wardRoutes);
   const save = useRouteWrite({
     form,
     done: 'Delivery city saved.',
     restsOn: asSeen(wardRoutes, (now) => inAnyOrder(storedIn(now, groupId))),
-    send: (_, { still }) => {
-      const name = form.toSend('name');
-      const put = () =>
-        saveDeliveryCity(
-          { groupId: groupId || undefined, name, cityIds, reason: reason.trimmed },
-          still,
-        );
-      if (groupId !== NEW) return put();
-      return recordOnce(
-        { name, cityIds },
-        ({ deliveryCities }) => deliveryCities.filter((one) => one.name === name),
-        put,
-      );
-    },
+    send: (_, { still }) =>
+      saveDeliveryCity(
+        {
+          groupId: groupId || undefined,
+          name: form.toSend('name'),
+          cityIds,
+          reason: reason.trimmed,
+        },
+        still,
+      ),
   });
   return (
     <Card>
@@ -65,10 +59,7 @@ export function EditDeliveryCity({ data, reason }: RouteTabProps) {
               ...data.deliveryCities.map((one) => ({ value: one.groupId, label: one.name })),
             ]}
             value={groupId}
-            onValueChange={(next) => {
-              setGroupId(next);
-              form.reset();
-            }}
+            onValueChange={setGroupId}
           />
           <TextInput label="Name (for example Greater Kampala)" {...form.field('name')} />
           <Row wrap gap={2}>

@@ -76,10 +76,7 @@ export function VehiclesTab({ data, reason }: RouteTabProps) {
               label: `${one.driverName} · ${vehicleName(one)}`,
             }))}
             value={vehicleId}
-            onValueChange={(next) => {
-              change({ vehicleId: next });
-              form.reset();
-            }}
+            onValueChange={(next) => change({ vehicleId: next })}
           />
           {vehicle && canManage ? (
             <SendForm

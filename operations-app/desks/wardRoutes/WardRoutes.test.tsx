@@ -64,7 +64,7 @@ test('a route is added by an officer, and approved by a second worker', async ()
   await open('country-ceo');
   const waiting = await card('ward-route-7');
   await waiting.press('Approve');
-  await waiting.findByText('Decision recorded.');
+  await see('Approved.');
   await waiting.findByText('Active');
   expect(waiting.queryByRole('button', { name: 'Approve' })).toBeNull();
 });
@@ -77,30 +77,9 @@ test('a route whose answer was lost is not added twice', async () => {
   sandbox.answerOnce('POST', ROUTES, 504, {});
   await press('Add route');
   await see(/may have gone through/);
-  await createWardRoute({
-    cityId: 'jinja',
-    name: 'Station loop',
-    wardIds: ['jinja-walukuba'],
-    reason: 'New road',
-  });
-  const before = sandbox.sentTo('POST', ROUTES).length;
   await press('Add route');
-  await see(/^The last one went through after all/);
-  expect(sandbox.sentTo('POST', ROUTES)).toHaveLength(before);
-});
-
-test('a half-written route is whole again after a look at another tab', async () => {
-  await open();
-  await choose('City', 'Jinja');
-  await choose('Add an area', 'Walukuba');
-  await type(/^Route name/, 'Station loop');
-  await openTab('Vehicles');
-  await openTab('Routes');
-  await press('Add route');
-  await see('Route added.');
-  expect(sandbox.sentTo('POST', ROUTES)).toMatchObject([
-    { cityId: 'jinja', wardIds: ['jinja-walukuba'], name: 'Station loop' },
-  ]);
+  await see(/may have gone through, so nothing was sent/);
+  expect(sandbox.sentTo('POST', ROUTES)).toHaveLength(1);
 });
 
 test('a request that is no longer the one on the screen is not decided', async () => {
@@ -117,17 +96,16 @@ test('a request that is no longer the one on the screen is not decided', async (
   await see('Kampala · Wards in order: Kitoro');
 });
 
-test("a route isn't decided past a ward that is being taken out of it", async () => {
+test("a route isn't decided while it is being changed", async () => {
   await open();
   const route = await card('ward-route-3');
   await route.press('Edit route');
   await route.press('Remove', 0);
+  expect(route.button('Approve')).toBeDisabled();
+  await route.findByText('Save or cancel your own change first.');
+  await route.press('Cancel');
   await route.press('Approve');
-  await route.findByText('Save or undo your changes first.');
-  expect(sandbox.sentTo('POST', `${ROUTES}/ward-route-3/decision`)).toEqual([]);
-  await route.press('Undo changes');
-  await route.press('Approve');
-  await route.findByText('Decision recorded.');
+  await see('Approved.');
 });
 
 test('vehicles are registered, decided and removed', async () => {
@@ -143,10 +121,10 @@ test('vehicles are registered, decided and removed', async () => {
   // Entebbe and Kampala are one delivery city.
   fireEvent.press(screen.getByRole('menuitem', { name: 'Motorcycle UFA 645E · Isma Kasule' }));
   await route.press('Register');
-  await route.findByText('Vehicle registered.');
+  await see('Vehicle registered.');
   await route.findByText('Motorcycle UFA 645E · Isma Kasule');
   await route.press('Remove', -1);
-  await route.findByText('Saved.');
+  await see('Taken off the route.');
   await gone('Motorcycle UFA 645E · Isma Kasule');
 });
 
@@ -158,7 +136,7 @@ test('a route is edited from what is stored now, each time', async () => {
   fireEvent.changeText(route.getByLabelText('Route name'), 'Lake road');
   await route.press('Move up', 1);
   await route.press('Save route');
-  await route.findByText('Change sent for approval.');
+  await see('Change sent for approval.');
   await route.findByText(
     'Waiting for approval: change to "Lake road" with wards Mpumudde, Walukuba',
   );
@@ -169,7 +147,7 @@ test('a route is edited from what is stored now, each time', async () => {
   const theirs = { name: 'Theirs', wardIds: wards, reason: 'A colleague' };
   await setWardRouteWards('ward-route-4', theirs, STILL_SO);
   await route.press('Save route');
-  await route.findByText(/^This has changed meanwhile/);
+  await see(/^This has changed meanwhile/);
   expect(route.getByLabelText('Route name')).toHaveDisplayValue('Mine');
   expect(sandbox.sentTo('PUT', `${ROUTES}/ward-route-4/wards`)).toEqual([
     { name: 'Lake road', wardIds: wards, reason: 'New road' },
@@ -192,7 +170,7 @@ test('a change of a waiting route is held when the route was approved meanwhile'
   const routes = waiting.routes.map((one) => ({ ...one, status: 'ACTIVE' }));
   sandbox.answerOnce('GET', ROUTES, 200, { ...waiting, routes });
   await route.press('Save route');
-  await route.findByText(/^This has changed meanwhile/);
+  await see(/^This has changed meanwhile/);
   expect(sandbox.sentTo('PUT', `${ROUTES}/ward-route-7/wards`)).toEqual([]);
 });
 
@@ -243,6 +221,7 @@ test('a vehicle’s routes are set, and those that a colleague has set meanwhile
   await press("Save this vehicle's routes");
   await see(/^This has changed meanwhile/);
   expect(sandbox.sentTo('PUT', path)).toHaveLength(2);
+  await choose(VEHICLE, 'Joel Waiswa · Motorcycle UFC 318J');
   await choose(VEHICLE, 'Allan Mukasa · Motorcycle UEX 731P');
   expect(button('Kisenyi - Nakasero: on this route')).toBeOnTheScreen();
   expect(button('Entebbe Road: not on this route')).toBeOnTheScreen();
@@ -291,9 +270,9 @@ test('how a change ended is still told on the next tab', async () => {
   const route = await card('ward-route-4');
   sandbox.answerOnce('POST', `${ROUTES}/ward-route-4/status`, 409, { error: 'Not today.' });
   await route.press('Pause route');
-  await route.findByText('Not today.');
   await openTab('Vehicles');
-  await see('Walukuba - Mpumudde: Not today.');
+  await see('Not today.');
+  await see('Walukuba - Mpumudde');
   await openTab('Routes');
   await (await card('ward-route-4')).press('Pause route');
   await see('Sent for approval.');

@@ -2,7 +2,6 @@ import { type IconName, Screen, Tabs } from '@vemora/ui';
 import type { ComponentType } from 'react';
 import { ReasonField } from '../../desk-kit/decide/ReasonField';
 import { useReason } from '../../desk-kit/decide/useReason';
-import { OutcomePlace } from '../../desk-kit/outcome/OutcomePlace';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
@@ -43,21 +42,16 @@ export function WardRoutes() {
         accessibilityLabel="PUDO routes"
         tabs={TABS}
         active={key}
-        // The first tab has one address, where what somebody was writing is found again.
-        onChange={(tab) =>
-          change({ tab: tab === ROUTES.key ? undefined : tab, vehicleId: undefined })
-        }
+        onChange={(tab) => change({ tab, vehicleId: undefined })}
       />
-      <OutcomePlace>
-        <ReasonField
-          of={reason}
-          id="ward-route-reason"
-          label="Reason (recorded with every change on this screen)"
-        />
-        <DeskRead of={useRead(wardRoutes)} compact errorTitle="Couldn't load routes">
-          {(data) => <Content data={data} reason={reason} />}
-        </DeskRead>
-      </OutcomePlace>
+      <ReasonField
+        of={reason}
+        id="ward-route-reason"
+        label="Reason (recorded with every change on this screen)"
+      />
+      <DeskRead of={useRead(wardRoutes)} compact errorTitle="Couldn't load routes">
+        {(data) => <Content data={data} reason={reason} />}
+      </DeskRead>
     </Screen>
   );
 }

@@ -23,14 +23,17 @@ const spaced = (...parts: (string | null | undefined)[]): string => parts.filter
 export const vehicleName = ({ type, plate }: RouteVehicle): string =>
   spaced(vehicleLabel(type, String), plate);
 
-export const registrationLine = ({ type, plate, driverName, status }: RouteRegistration): string =>
+export const registeredName = ({ type, plate }: RouteRegistration): string =>
+  spaced(
+    vehicleLabel(type ?? '', () => 'Vehicle'),
+    plate || '(no plate recorded)',
+  );
+
+export const registrationLine = (vehicle: RouteRegistration): string =>
   joined(
-    spaced(
-      vehicleLabel(type ?? '', () => 'Vehicle'),
-      plate || '(no plate recorded)',
-    ),
-    driverName,
-    status !== 'ACTIVE' && routeStatusLabel(status),
+    registeredName(vehicle),
+    vehicle.driverName,
+    vehicle.status !== 'ACTIVE' && routeStatusLabel(vehicle.status),
   );
 
 /** What somebody has asked to change about a route, a line each. */

@@ -1,7 +1,10 @@
 import { ChoiceButtons, Stack, TextInput, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
-import { type Reason, useReason } from '../../desk-kit/decide/useReason';
+import type { StillSo } from '../../api/request';
 import { SendForm } from '../../desk-kit/form/SendForm';
+import { useForm } from '../../desk-kit/form/useForm';
+import type { ReadFamily } from '../../desk-kit/read/readFamilies';
+import type { AsSeen } from '../../desk-kit/write/asSeen';
+import { useWrite } from '../../desk-kit/write/useWrite';
 
 const DECISIONS = {
   APPROVE: { label: 'Approve' },
@@ -12,15 +15,25 @@ const DECISIONS = {
   RESTORE: { label: 'Restore' },
 } as const satisfies Record<string, { label: string; variant?: 'danger' }>;
 
-type ReviewDecision = keyof typeof DECISIONS;
+export type ReviewDecision = keyof typeof DECISIONS;
 
-interface Props<Code> {
+export interface ReviewProps<Code> {
   /** Of the record. */
   name: string;
   decisions: readonly Code[];
   needsReason: (decision: Code) => boolean;
-  busy: boolean;
-  onDecide: (decision: Code, reason: Reason) => void;
+  /** The record's version, as its list has it. */
+  restsOn: AsSeen<StillSo, unknown>;
+  send: (decision: Code, reason: string) => Promise<unknown>;
+  /** What is said after it. */
+  done: (decision: Code) => string;
+  /** The list. */
+  refresh: ReadFamily;
+}
+
+interface Props<Code> extends ReviewProps<Code> {
+  ready: boolean;
+  onDone: () => void;
 }
 
 /** Asks for a decision on a record, and why. Key it by the record's version, so that a new one begins afresh. */
@@ -28,17 +41,26 @@ export function ReviewAction<Code extends ReviewDecision>({
   name,
   decisions,
   needsReason,
-  busy,
-  onDecide,
+  restsOn,
+  send,
+  done,
+  refresh,
+  ready,
+  onDone,
 }: Props<Code>) {
-  const [chosen, setChosen] = useState<Code>();
-  const reason = useReason(1);
-  const choose = (decision: Code) => {
-    setChosen(decision);
-    reason.clear();
-  };
-  const { label, variant }: { label: string; variant?: 'danger' } = chosen
-    ? DECISIONS[chosen]
+  const nothing: { decision?: Code; reason: string } = { reason: '' };
+  const form = useForm(nothing, { once: true });
+  const { decision, reason } = form.values;
+  const write = useWrite({
+    form,
+    restsOn,
+    send: (code: Code) => send(code, reason.trim()),
+    done: (_, code) => done(code),
+    refresh: [refresh],
+    refreshAlways: true,
+  });
+  const { label, variant }: { label: string; variant?: 'danger' } = decision
+    ? DECISIONS[decision]
     : { label: '' };
   return (
     <Stack gap={3}>
@@ -46,22 +68,23 @@ export function ReviewAction<Code extends ReviewDecision>({
       <ChoiceButtons
         label={`Review ${name}`}
         options={decisions.map((value) => ({ value, label: DECISIONS[value].label }))}
-        value={chosen}
-        onValueChange={choose}
-        disabled={busy}
+        value={decision}
+        onValueChange={(chosen) => form.set({ decision: chosen, reason: '' })}
+        disabled={!ready || write.busy}
       />
-      {chosen && (
+      {decision && (
         <SendForm
-          of={{ busy }}
+          of={write}
           label={`Confirm ${label.toLowerCase()}`}
           variant={variant}
-          ready={reason.enough || !needsReason(chosen)}
-          onSend={() => onDecide(chosen, reason)}
+          ready={ready && (!needsReason(decision) || reason.trim() !== '')}
+          onSend={async () => {
+            if (await write.run(decision)) onDone();
+          }}
         >
           <TextInput
-            label={needsReason(chosen) ? 'Reason (required)' : 'Reason (optional)'}
-            value={reason.typed}
-            onChangeText={reason.change}
+            label={needsReason(decision) ? 'Reason (required)' : 'Reason (optional)'}
+            {...form.field('reason')}
           />
           <ThemedText>{`${label}: ${name}`}</ThemedText>
         </SendForm>

@@ -1,20 +1,20 @@
 import { Button } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
-import type { RecordReview } from './useRecordReview';
+import type { OpenReview } from './useOpenReview';
 
 interface Props {
-  of: Pick<RecordReview<never>, 'openId' | 'held' | 'toggle'>;
+  of: OpenReview;
   id: string;
   /** What is reviewed, such as "account". */
   what: string;
 }
 
 /** Opens the review of a record, and closes it again. */
-export const ReviewButton = ({ of: { openId, held, toggle }, id, what }: Props) => (
+export const ReviewButton = ({ of: { openId, ready, toggle }, id, what }: Props) => (
   <Button
     variant="secondary"
     size="sm"
-    disabled={held}
+    disabled={!ready}
     style={styles.button}
     onPress={() => toggle(id)}
   >

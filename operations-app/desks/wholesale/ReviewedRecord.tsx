@@ -1,76 +1,50 @@
-import { Stack } from '@vemora/ui';
 import type { ComponentProps, ReactNode } from 'react';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
-import { Outcome } from '../../desk-kit/outcome/Outcome';
-import { ReviewAction } from './ReviewAction';
+import { ReviewAction, type ReviewDecision, type ReviewProps } from './ReviewAction';
 import { ReviewButton } from './ReviewButton';
-import type { RecordReview } from './useRecordReview';
+import type { OpenReview } from './useOpenReview';
 
-type Decisions = ComponentProps<typeof ReviewAction>['decisions'];
-
-interface Props<Code, Decision> extends Omit<ComponentProps<typeof RecordLine>, 'children'> {
-  of: RecordReview<Decision>;
+interface Props<Code> extends ReviewProps<Code> {
+  of: OpenReview;
   id: string;
   /** Its version, or when it was last changed: with another one the review begins afresh. */
   state: string | number;
   /** What is reviewed, such as "account". */
   what: string;
-  name: string;
-  /** Without any there is nothing to review. */
-  decisions: readonly Code[];
-  needsReason: (decision: Code) => boolean;
-  decide: (decision: Code, reason: string) => Decision;
+  line: ComponentProps<typeof RecordLine>;
   /** Below the record, above its review. */
   children?: ReactNode;
 }
 
-/** A record of a list with its review. */
-export function ReviewedRecord<Code extends Decisions[number], Decision>({
+/** A record of a list with its review. Without any decisions there is nothing to review. */
+export const ReviewedRecord = <Code extends ReviewDecision>({
   of: review,
   id,
   state,
   what,
-  name,
-  decisions,
-  needsReason,
-  decide,
-  actions,
+  line,
   children,
-  ...record
-}: Props<Code, Decision>) {
-  const offered = decisions.length > 0;
+  ...decided
+}: Props<Code>) => {
+  const offered = decided.decisions.length > 0;
   return (
     <ListEntry>
       <RecordLine
-        {...record}
+        {...line}
         actions={
-          (offered || actions) && (
+          (offered || line.actions) && (
             <>
               {offered && <ReviewButton of={review} id={id} what={what} />}
-              {actions}
+              {line.actions}
             </>
           )
         }
       />
       {children}
-      {id === review.openId && (
-        <Stack gap={3}>
-          {offered && (
-            <ReviewAction
-              key={state}
-              name={name}
-              decisions={decisions}
-              needsReason={needsReason}
-              busy={review.held}
-              onDecide={(decision, reason) =>
-                review.decide(decide(decision, reason.trimmed), reason, reason.typed)
-              }
-            />
-          )}
-          <Outcome of={review} />
-        </Stack>
+      {offered && id === review.openId && (
+        <ReviewAction key={state} ready={review.ready} onDone={review.close} {...decided} />
       )}
     </ListEntry>
   );
-}
+};

@@ -1,18 +1,19 @@
-import { Button, Card, InlineAlert, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { Card, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import {
   saveWholesaleTradeRules,
   type WholesaleTradeRules,
 } from '../../api/wholesale/wholesaleTerms';
-import { useReview } from '../../desk-kit/decide/useReview';
+import { DecisionDialog } from '../../desk-kit/decide/DecisionDialog';
+import { useDecision } from '../../desk-kit/decide/useDecision';
+import { type Kind, whole } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
+import { Lines } from '../../desk-kit/layout/Lines';
 import { Note } from '../../desk-kit/layout/Note';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { isSettled } from '../../desk-kit/read/isSettled';
 import { useRead } from '../../desk-kit/read/useRead';
 import { isMissing } from '../../desk-kit/words';
-import { asSeen } from '../../desk-kit/write/asSeen';
-import { useWrite } from '../../desk-kit/write/useWrite';
 import { FieldGrid } from './FieldGrid';
 import { wholesaleTradeRules } from './queries';
 import { validWholesaleHours } from './wholesaleAccess';
@@ -22,8 +23,20 @@ const YES_NO = [
   { value: 'yes', label: 'Yes' },
 ];
 
-const hours = (value: string | number | null | undefined, none: string): string =>
+const hours: Kind<string> = {
+  ...whole,
+  read: (text) => (validWholesaleHours(text) ? text : undefined),
+  says: 'Enter 1 to 1440 whole hours.',
+};
+
+const hourWords = (value: string | number | null | undefined, none: string): string =>
   isMissing(value) ? none : `${value} hours`;
+
+const ruleLines = (rules: WholesaleTradeRules): string[] => [
+  `Time to review an order: ${hourWords(rules.review_window_hours, 'No expiry')}`,
+  `Time to pay: ${hourWords(rules.payment_hold_hours, 'Normal platform hold')}`,
+  `Verified buyers only: ${rules.require_verified_buyers ? 'Yes' : 'No'}`,
+];
 
 /** The rules of trade between businesses, the same everywhere. */
 export function TradeRules({ maySave }: { maySave: boolean }) {
@@ -33,17 +46,7 @@ export function TradeRules({ maySave }: { maySave: boolean }) {
       {({ settings }) => (
         <Card>
           <Stack gap={3}>
-            <Stack gap={1}>
-              <ThemedText>
-                {`Time to review an order: ${hours(settings.review_window_hours, 'No expiry')}`}
-              </ThemedText>
-              <ThemedText>
-                {`Time to pay: ${hours(settings.payment_hold_hours, 'Normal platform hold')}`}
-              </ThemedText>
-              <ThemedText>
-                {`Verified buyers only: ${settings.require_verified_buyers ? 'Yes' : 'No'}`}
-              </ThemedText>
-            </Stack>
+            <Lines of={ruleLines(settings)} />
             {maySave ? (
               <ChangeRules settings={settings} settled={isSettled(rules)} />
             ) : (
@@ -63,92 +66,54 @@ interface ChangeProps {
 }
 
 function ChangeRules({ settings, settled }: ChangeProps) {
-  const form = useForm({
-    review: String(settings.review_window_hours ?? ''),
-    payment: String(settings.payment_hold_hours ?? ''),
-    verified: settings.require_verified_buyers ? 'yes' : 'no',
-  });
-  const { review: toReview, payment: toPay, verified } = form.values;
-  const since = useReview({ read: wholesaleTradeRules, see: (rules) => rules.settings });
-  const save = useWrite({
+  const form = useForm(
+    {
+      review: String(settings.review_window_hours ?? ''),
+      payment: String(settings.payment_hold_hours ?? ''),
+      verified: settings.require_verified_buyers ? 'yes' : 'no',
+    },
+    { kinds: { review: hours, payment: hours } },
+  );
+  const changed = {
+    review_window_hours: form.read('review') ?? null,
+    payment_hold_hours: form.read('payment') ?? null,
+    require_verified_buyers: form.values.verified === 'yes',
+  };
+  const save = useDecision({
     form,
-    restsOn: asSeen(wholesaleTradeRules, (rules) => rules.settings),
-    send: (_, { still }) =>
-      saveWholesaleTradeRules(
-        {
-          review_window_hours: toReview || null,
-          payment_hold_hours: toPay || null,
-          require_verified_buyers: verified === 'yes',
-        },
-        still,
-      ),
+    read: wholesaleTradeRules,
+    see: (rules) => rules.settings,
+    send: (_, { still }) => saveWholesaleTradeRules(changed, still),
     done: 'The trade rules are saved.',
     refresh: ['ops-wsettings'],
-    refreshAlways: true,
   });
-  const valid = validWholesaleHours(toReview) && validWholesaleHours(toPay);
-  const change = (changes: Partial<typeof form.values>) => {
-    since.end();
-    form.set(changes);
-  };
-  const hoursField = (name: 'review' | 'payment') => ({
-    value: form.values[name],
-    onChangeText: (text: string) => change({ [name]: text }),
-    keyboardType: 'numeric' as const,
-    error: validWholesaleHours(form.values[name]) ? undefined : 'Enter 1 to 1440 whole hours.',
-  });
-  const review = () => {
-    // What the last save came to would look like the answer to this one.
-    save.clear();
-    // First against what stood there when they began. Who reviews again has been shown what changed.
-    since.begin(undefined, since.reviewed ? undefined : form);
-    form.reviewed();
-  };
-  const confirm = async () => {
-    if (!(await save.run())) return;
-    since.end();
-  };
   return (
-    <Stack gap={3}>
-      <FieldGrid>
-        <TextInput label="Hours to review (blank = no expiry)" {...hoursField('review')} />
-        <TextInput label="Hours to pay (blank = normal hold)" {...hoursField('payment')} />
-        <Select
-          label="Only verified buyers"
-          options={YES_NO}
-          value={verified}
-          onValueChange={(next) => change({ verified: next })}
-        />
-      </FieldGrid>
+    <>
       <SendForm
-        of={{ busy: save.busy, outcome: since.reviewed ? undefined : save.outcome }}
+        of={save}
         label="Review changes"
-        variant={since.reviewed && 'secondary'}
-        ready={valid && settled && Object.keys(form.unsaved).length > 0}
-        onSend={review}
-      />
-      {since.reviewed && (
-        <SendForm
-          of={save}
-          label="Confirm trade rules"
-          ready={valid && since.standing === 'unchanged'}
-          onSend={confirm}
-          beside={
-            <Button variant="secondary" disabled={save.busy} onPress={since.end}>
-              Cancel
-            </Button>
-          }
-        >
-          <ThemedText>
-            These changes apply across Vemora. Review the hours and buyer verification rule above.
-          </ThemedText>
-          {since.standing === 'changed' && !save.busy && (
-            <InlineAlert tone="alert">
-              The rules changed. Review the current values again.
-            </InlineAlert>
-          )}
-        </SendForm>
-      )}
-    </Stack>
+        ready={settled && Object.keys(form.unsaved).length > 0}
+        onSend={() => save.open()}
+      >
+        <FieldGrid>
+          <TextInput label="Hours to review (blank = no expiry)" {...form.field('review')} />
+          <TextInput label="Hours to pay (blank = normal hold)" {...form.field('payment')} />
+          <Select label="Only verified buyers" options={YES_NO} {...form.choice('verified')} />
+        </FieldGrid>
+      </SendForm>
+      <DecisionDialog
+        of={save}
+        words={{
+          title: 'Change the trade rules?',
+          body: <Lines of={ruleLines(changed)} />,
+          confirmLabel: 'Confirm trade rules',
+        }}
+        changed="The rules changed. Review the current values again."
+      >
+        <ThemedText>
+          These changes apply across Vemora. Review the hours and buyer verification rule above.
+        </ThemedText>
+      </DecisionDialog>
+    </>
   );
 }

@@ -1,11 +1,21 @@
-import { screen } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import type { WholesaleCommission } from '../../api/wholesale/wholesaleTerms';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import {
+  button,
+  buttonInDialog,
+  choose,
+  gone,
+  press,
+  pressInDialog,
+  see,
+  settle,
+  type,
+} from '../../testing/steps';
 import { Wholesale } from './Wholesale';
 
 const sandbox = installSandbox();
@@ -100,14 +110,16 @@ test('a claim is settled with a refund within what was claimed', async () => {
   await see('Note: Two pieces are missing.');
 });
 
-test('who decides a claim that a colleague has settled is told so, with what they typed', async () => {
+test('who decides a claim that a colleague has settled is told so', async () => {
   await open('ceo', { section: 'claims' });
   await press('Review problem', 0);
   await press('No further action');
   await type('Reason (both businesses see it)', 'Both have agreed');
   sandbox.answer('GET', `${ROOT}/claims`, 200, []);
   await press('Confirm decision');
-  await see(/^CL-\d+: Somebody else was faster: .* You had typed: “Both have agreed”$/);
+  await see(/^This has changed meanwhile.* It is no longer here\.$/);
+  await see(/^CL-\d+$/);
+  expect(sandbox.writes()).toEqual([]);
 });
 
 test('a claim that changed under the review must be reviewed again, and the reason stays', async () => {
@@ -220,9 +232,11 @@ test('trade rules go out as they were reviewed, untouched ones too', async () =>
   sandbox.answer('GET', `${ROOT}/settings`, 200, { settings: { review_window_hours: 24 } });
   await settle(() => queries.refetchQueries({ queryKey: ['ops-wsettings'] }));
   await see('The rules changed. Review the current values again.');
-  expect(button('Confirm trade rules')).toBeDisabled();
+  expect(buttonInDialog('Confirm trade rules')).toBeDisabled();
+  await pressInDialog('Cancel');
   await press('Review changes');
-  await press('Confirm trade rules');
+  await see('Time to pay: 12 hours');
+  await pressInDialog('Confirm trade rules');
   await see('The trade rules are saved.');
   expect(sandbox.sentTo('PUT', `${ROOT}/settings`)).toEqual([
     { review_window_hours: '24', payment_hold_hours: '12', require_verified_buyers: false },
@@ -241,9 +255,10 @@ test('trade rules that a colleague changed before the review are shown first', a
     send: () => press('Review changes'),
     says: /^The rules changed/,
   });
-  expect(button('Confirm trade rules')).toBeDisabled();
+  expect(buttonInDialog('Confirm trade rules')).toBeDisabled();
+  await pressInDialog('Cancel');
   await press('Review changes');
-  expect(button('Confirm trade rules')).toBeEnabled();
+  await waitFor(() => expect(buttonInDialog('Confirm trade rules')).toBeEnabled());
 });
 
 test('a vehicle is authorised on what was seen', async () => {

@@ -12,12 +12,12 @@ import { tooShort } from '../../desk-kit/form/kinds';
 import { useForm } from '../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../desk-kit/ModuleActions';
 import { refusalOr, refusedOr } from '../../desk-kit/outcome/failureWords';
-import { OutcomeInSight } from '../../desk-kit/outcome/OutcomeInSight';
+import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { isLongEnough } from '../../desk-kit/typedValues';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { CountryField } from './fields/CountryField';
 import { ModuleChips } from './fields/ModuleChips';
-import { PlacementFields, placementProps } from './fields/PlacementFields';
+import { PlacementFields } from './fields/PlacementFields';
 import {
   grantableModules,
   hasTitle,
@@ -120,7 +120,6 @@ export function Appoint({ me }: { me: WorkforceProfile }) {
           Workers sign in with their own Vemora account. Find it by email (or phone number, for an
           older account); nothing is created here.
         </ThemedText>
-        <OutcomeInSight of={[lookup, appoint]} />
         <SendOnEnter onSend={mayFind ? find : undefined}>
           <TextInput
             label="Email (or phone number)"
@@ -138,6 +137,7 @@ export function Appoint({ me }: { me: WorkforceProfile }) {
             <Button variant="secondary" disabled={!mayFind} onPress={find}>
               Find account
             </Button>
+            <Outcome of={lookup} />
           </Row>
         </SendOnEnter>
         {account && (
@@ -149,23 +149,13 @@ export function Appoint({ me }: { me: WorkforceProfile }) {
             <Select
               label="Title"
               options={titleOptions('appointment', me)}
-              value={title}
+              {...form.choice('title')}
               onValueChange={chooseTitle}
             />
-            <PlacementFields me={me} {...placementProps(form)} cityOptions={cities} />
-            {level === 'COUNTRY' && (
-              <CountryField
-                me={me}
-                value={values.countryId}
-                onChange={(countryId) => form.set({ countryId })}
-              />
-            )}
+            <PlacementFields me={me} form={form} cityOptions={cities} />
+            {level === 'COUNTRY' && <CountryField me={me} {...form.choice('countryId')} />}
             <ThemedText variant="caption">Work access</ThemedText>
-            <ModuleChips
-              value={modules}
-              options={grantable}
-              onChange={(next) => form.set({ modules: next })}
-            />
+            <ModuleChips options={grantable} {...form.choice('modules')} />
             <TextInput
               label="Reason"
               {...form.field('reason')}

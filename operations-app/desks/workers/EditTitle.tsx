@@ -1,5 +1,4 @@
-import { Button, InlineAlert, TextInput } from '@vemora/ui';
-import { useState } from 'react';
+import { Button, TextInput } from '@vemora/ui';
 import { workLabel } from '../../api/vocabulary';
 import { setTitleBundle, type TitleBundleList } from '../../api/workers/workforce';
 import { atLeast } from '../../desk-kit/form/kinds';
@@ -22,7 +21,6 @@ interface Props {
 /** Changes what one job title comes with. */
 export function EditTitle({ of: { title, modules: stored }, onDone }: Props) {
   const held = useActionsHeld();
-  const [before] = useState(() => moduleLabels(stored));
   const form = useForm(
     { modules: stored, reason: '' },
     { of: title, kinds: { reason: atLeast(3) }, once: ['reason'] },
@@ -31,7 +29,8 @@ export function EditTitle({ of: { title, modules: stored }, onDone }: Props) {
   const save = useWrite({
     form,
     restsOn: asSeen(titleBundles, ({ titles }) => ({
-      modules: titles.find((one) => one.title === title)?.modules,
+      // In words, so that a colleague's change is told as such.
+      modules: moduleLabels(titles.find((one) => one.title === title)?.modules ?? []),
     })),
     send: async (_, { still }) => {
       await setTitleBundle(title, { modules, reason }, still);
@@ -42,31 +41,19 @@ export function EditTitle({ of: { title, modules: stored }, onDone }: Props) {
     failed: refusedOr('The modules were not saved.'),
     refresh: ['title-bundles', 'workforce-me'],
   });
-  const send = async () => {
-    if (await save.run()) onDone();
-  };
   return (
     <SendForm
       of={save}
       label="Save"
       ready={!held}
-      onSend={send}
+      onSend={async () => (await save.run()) && onDone()}
       beside={
         <Button variant="secondary" onPress={onDone}>
           Cancel
         </Button>
       }
     >
-      {!save.busy && form.touched.modules && before !== moduleLabels(stored) && (
-        <InlineAlert tone="warning">
-          {`This title now comes with: ${moduleLabels(stored) || 'no modules'}. Saving replaces that.`}
-        </InlineAlert>
-      )}
-      <ModuleChips
-        value={modules}
-        options={titleModuleOptions(title)}
-        onChange={(next) => form.set({ modules: next })}
-      />
+      <ModuleChips options={titleModuleOptions(title)} {...form.choice('modules')} />
       <TextInput label="Reason (recorded)" {...form.field('reason')} />
     </SendForm>
   );

@@ -1,7 +1,6 @@
 import { Button, Card, Section, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { type WorkerTitle, workLabel } from '../../api/vocabulary';
-import { OutcomePlace } from '../../desk-kit/outcome/OutcomePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { EditTitle } from './EditTitle';
@@ -48,16 +47,13 @@ export function TitleModules() {
                       )
                     }
                   >
-                    {/* In each card: there are too many for a line above them to be in sight. */}
-                    <OutcomePlace>
-                      {editing ? (
-                        <EditTitle of={one} onDone={() => setEdited(undefined)} />
-                      ) : (
-                        <ThemedText tone="muted">
-                          {moduleLabels(one.modules, ' · ') || 'No modules'}
-                        </ThemedText>
-                      )}
-                    </OutcomePlace>
+                    {editing ? (
+                      <EditTitle of={one} onDone={() => setEdited(undefined)} />
+                    ) : (
+                      <ThemedText tone="muted">
+                        {moduleLabels(one.modules, ' · ') || 'No modules'}
+                      </ThemedText>
+                    )}
                   </Section>
                 </Card>
               );

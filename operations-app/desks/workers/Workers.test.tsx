@@ -35,6 +35,7 @@ test('a City Manager finds a worker and changes what she may open', async () => 
   await see('Give: Support. Remove: Dispatch.');
   await pressInDialog('Save access');
   await see('Modules updated.');
+  await gone(/^Somebody else was faster/);
   expect(sandbox.sentTo('POST', `${SARAH}/modules`)).toEqual([
     {
       grant: ['SUPPORT'],
@@ -53,7 +54,7 @@ test('a City Manager finds a worker and changes what she may open', async () => 
   await see(/^Work access changed/);
   expect(screen.getByLabelText('Reason for this change')).toHaveProp('value', '');
   await press('Back to workers');
-  await see('Sarah Nansubuga');
+  await see('Refresh workers');
   expect(screen.queryByText('Alice Birungi')).not.toBeOnTheScreen();
 });
 
@@ -80,22 +81,9 @@ test("a colleague's change in between is noticed, and the form shows the worker 
   await press('Review access changes');
   await pressInDialog('Save access');
   await see('A colleague has changed Sarah Nansubuga meanwhile. Look again.');
-  await see("This worker's record has changed, so what you had entered was cleared.");
   expect(screen.getByRole('checkbox', { name: 'Support' })).not.toBeChecked();
   expect(screen.getByRole('checkbox', { name: 'Dispatch' })).not.toBeChecked();
   expect(people['fulfilment-officer'].profile.modules).toEqual(['ORDERS']);
-});
-
-test('who saves one kind of change is told of what they had entered for another', async () => {
-  await open('city-manager', { operatorId: 'fulfilment-officer' });
-  await see('Reports to: Amina Nakato (City Manager)');
-  tick('Support');
-  await choose('What do you want to change?', 'Account status');
-  await type('Reason for this change', 'On leave');
-  await press('Suspend');
-  await pressInDialog('Suspend');
-  await see('Account is now Suspended.');
-  await see("This worker's record has changed, so what you had entered was cleared.");
 });
 
 test('a refusal of an unchanged record keeps what was entered', async () => {
@@ -141,8 +129,6 @@ test('a worker moves to a ward, covers another one, and is suspended', async () 
   await choose('Choose area', 'Laroo');
   await press('Add ward');
   await see('Ward Laroo · Covers a colleague');
-  // Her record has changed, but by what was entered.
-  await gone(/what you had entered was cleared/);
 
   await choose('What do you want to change?', 'Account status');
   await type('Reason for this change', 'Shared her password');
@@ -261,9 +247,7 @@ test('an application is approved, and one that changed meanwhile is looked at ag
   await press('Approve worker');
   await see('Job: Ward Manager. Area: ward. No work permissions are granted by this approval.');
   await pressInDialog('Approve');
-  await see(
-    /^Winnie Apio has changed the application meanwhile\. Look again\. You had typed: “Good/,
-  );
+  await see('Winnie Apio has changed the application meanwhile. Look again.');
   // The review begins anew once the application has been read again.
   await waitFor(() => expect(screen.getByLabelText('Reason for decision')).toHaveProp('value', ''));
 
@@ -295,8 +279,7 @@ test('what a colleague gave a title meanwhile is replaced only knowingly', async
   await type('Reason (recorded)', 'Decided anew');
   workforce.titleModules.RISK_OFFICER = ['CHAT'];
   await press('Save');
-  await see(/^This has changed meanwhile/);
-  await see('This title now comes with: Chat. Saving replaces that.');
+  await see(/^This has changed meanwhile.* Modules is now Chat/);
   expect(workforce.titleModules.RISK_OFFICER).toEqual(['CHAT']);
   await press('Save');
   await see('Risk Officer now comes with 1 module.');

@@ -3,7 +3,6 @@ import { floatingAssistantFor, ScreenContainer } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import type { AppStackParams, RouteName } from '../../desk-kit/appStackParams';
 import { useAppNavigation } from '../../desk-kit/navigation';
-import { NamedRecord } from '../../desk-kit/outcome/OutcomePlace';
 import { placeRouter } from '../../desk-kit/place/placeRouter';
 import { workspaceFor } from './accessRules';
 import { AI_ROUTES, navItemFor } from './navGroups';
@@ -31,8 +30,7 @@ function FramedScreen({ name, children }: { name: RouteName; children: ReactNode
       inFront={useIsFocused()}
       onHome={() => goTo('Home')}
     >
-      {/* What is told above another screen says which one it was sent from. */}
-      <NamedRecord name={titleOf(name) ?? ''}>{children}</NamedRecord>
+      {children}
     </ScreenContainer>
   );
 }

@@ -126,6 +126,7 @@ export * from './components/Modal';
 export * from './components/NumberInput';
 export * from './components/PageHeader';
 export { Pressable } from './components/Pressable';
+export { pressedAt } from './components/repeatedPress';
 export * from './components/SearchField';
 export * from './components/Select';
 export { SendOnEnter } from './components/SendOnEnter';

@@ -46,11 +46,10 @@ export function AddMerchantForm() {
           <TextInput
             label="Phone (the merchant's login)"
             keyboardType="phone-pad"
-            editable={!busy}
             {...form.field('merchantId')}
           />
-          <TextInput label="Business name" editable={!busy} {...form.field('businessName')} />
-          <TextInput label="Contact person" editable={!busy} {...form.field('contactPerson')} />
+          <TextInput label="Business name" {...form.field('businessName')} />
+          <TextInput label="Contact person" {...form.field('contactPerson')} />
           <AreaChoice
             label="Business area"
             city={cityId}
@@ -58,12 +57,7 @@ export function AddMerchantForm() {
             onChange={(wardId, city) => form.set({ wardId, cityId: city })}
             disabled={busy}
           />
-          <TextInput
-            label="Category id"
-            autoCapitalize="none"
-            editable={!busy}
-            {...form.field('categoryId')}
-          />
+          <TextInput label="Category id" autoCapitalize="none" {...form.field('categoryId')} />
           <MapPointFields of={form} disabled={busy} />
         </SendForm>
       </Stack>

@@ -32,14 +32,12 @@ export function AddRiderForm() {
           <TextInput
             label="Phone (the delivery partner's login)"
             keyboardType="phone-pad"
-            editable={!busy}
             {...form.field('phone')}
           />
-          <TextInput label="Name" editable={!busy} {...form.field('name')} />
+          <TextInput label="Name" {...form.field('name')} />
           <TextInput
             label="Vehicle type (e.g. MOTORCYCLE)"
             autoCapitalize="characters"
-            editable={!busy}
             {...form.field('vehicleType')}
           />
           <AreaChoice

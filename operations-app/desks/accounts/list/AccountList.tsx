@@ -1,11 +1,10 @@
 import type { DataTag, QueryKey } from '@tanstack/react-query';
-import { Badge, Button, PageScrollContext, Stack, Table, type TableColumn, Text } from '@vemora/ui';
-import { useContext, useEffect, useRef } from 'react';
+import { Badge, Button, Stack, Table, type TableColumn, Text } from '@vemora/ui';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
+import { useOpenedInSight } from '../../../desk-kit/layout/useOpenedInSight';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import type { ReadFamily } from '../../../desk-kit/read/readFamilies';
@@ -49,13 +48,6 @@ export function AccountList<Kind extends Account>({
 }: Props<Kind>) {
   const { params, linkTo } = usePlace('Accounts');
   const paid = of.data?.find(({ id }) => id === params.paidId);
-  const paidId = paid?.id;
-  const payouts = useRef<View>(null);
-  const page = useContext(PageScrollContext);
-  // The table above may be longer than the page.
-  useEffect(() => {
-    if (paidId) page?.show(payouts, true);
-  }, [page, paidId]);
   const refresh = [family];
   const suspend = useDecision({
     read,
@@ -83,24 +75,16 @@ export function AccountList<Kind extends Account>({
     {
       key: 'payouts',
       header: 'Payouts',
-      render: (account) => {
-        const link = linkTo({ paidId: account.id });
-        return (
-          <Button
-            variant="secondary"
-            size="sm"
-            accessibilityLabel={`Payouts of ${nameOf(account)}`}
-            {...link}
-            onPress={() => {
-              link.onPress();
-              // Also when they are open already.
-              page?.show(payouts, true);
-            }}
-          >
-            Payouts
-          </Button>
-        );
-      },
+      render: (account) => (
+        <Button
+          variant="secondary"
+          size="sm"
+          accessibilityLabel={`Payouts of ${nameOf(account)}`}
+          {...linkTo({ paidId: account.id })}
+        >
+          Payouts
+        </Button>
+      ),
     },
     ...columns.middle,
     {
@@ -123,10 +107,7 @@ export function AccountList<Kind extends Account>({
             size="sm"
             accessibilityLabel={`Suspend ${name}`}
             disabled={suspend.busy}
-            onPress={() => {
-              reactivate.clear();
-              suspend.open({ id, name });
-            }}
+            onPress={() => suspend.open({ id, name })}
           >
             Suspend
           </Button>
@@ -136,10 +117,7 @@ export function AccountList<Kind extends Account>({
             size="sm"
             accessibilityLabel={`Reactivate ${name}`}
             disabled={reactivate.busy}
-            onPress={() => {
-              suspend.clear();
-              reactivate.run(account);
-            }}
+            onPress={() => reactivate.run(account)}
           >
             Reactivate
           </Button>
@@ -149,20 +127,13 @@ export function AccountList<Kind extends Account>({
   ];
   return (
     <Stack gap={3}>
-      <Outcome of={suspend} />
-      <OutcomeInSight of={reactivate} />
       <DeskRead of={of} errorTitle="Couldn't load accounts">
         {(accounts) => <Table columns={shown} rows={accounts} rowKey={({ id }) => id} />}
       </DeskRead>
       {paid && (
-        <View ref={payouts} collapsable={false}>
-          <SettlementCadencePanel
-            key={paid.id}
-            partyType={partyType}
-            partyId={paid.id}
-            label={nameOf(paid)}
-          />
-        </View>
+        <OpenedBelow key={paid.id}>
+          <SettlementCadencePanel partyType={partyType} partyId={paid.id} label={nameOf(paid)} />
+        </OpenedBelow>
       )}
       <DecisionDialog
         of={suspend}
@@ -181,5 +152,12 @@ export function AccountList<Kind extends Account>({
     </Stack>
   );
 }
+
+/** The table above may be longer than the page. */
+const OpenedBelow = ({ children }: { children: ReactNode }) => (
+  <View ref={useOpenedInSight()} collapsable={false}>
+    {children}
+  </View>
+);
 
 const styles = StyleSheet.create({ name: { fontWeight: '700' } });

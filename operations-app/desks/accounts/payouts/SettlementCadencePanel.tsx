@@ -1,6 +1,5 @@
 import { Badge, Card, Section, Stack, Table, type TableColumn } from '@vemora/ui';
 import type { SettlementBatch } from '../../../api/accounts/settlements';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { type PartyType, settlementBatches } from '../queries';
@@ -53,25 +52,25 @@ export function SettlementCadencePanel({ partyType, partyId, label }: Props) {
         />
       </Card>
       <Section title="Recent payouts">
-        <OutcomePlace>
-          <DeskRead of={read} errorTitle="Could not load the payouts.">
-            {(batches) => {
-              const newest = newestPayouts(batches);
-              return (
-                <Stack gap={3}>
-                  <Table columns={COLUMNS} rows={newest} rowKey={({ batch_id }) => batch_id} />
-                  {newest
-                    .filter(({ status }) => status === 'UNKNOWN')
-                    .map((batch) => (
-                      <NamedRecord key={batch.batch_id} name={`Payout ${batch.batch_id}`}>
-                        <UnknownResolver of={batch} read={settlementBatches(partyType, partyId)} />
-                      </NamedRecord>
-                    ))}
-                </Stack>
-              );
-            }}
-          </DeskRead>
-        </OutcomePlace>
+        <DeskRead of={read} errorTitle="Could not load the payouts.">
+          {(batches) => {
+            const newest = newestPayouts(batches);
+            return (
+              <Stack gap={3}>
+                <Table columns={COLUMNS} rows={newest} rowKey={({ batch_id }) => batch_id} />
+                {newest
+                  .filter(({ status }) => status === 'UNKNOWN')
+                  .map((batch) => (
+                    <UnknownResolver
+                      key={batch.batch_id}
+                      of={batch}
+                      read={settlementBatches(partyType, partyId)}
+                    />
+                  ))}
+              </Stack>
+            );
+          }}
+        </DeskRead>
       </Section>
     </Stack>
   );

@@ -21,7 +21,7 @@ interface Props {
 
 /** Records how a payout ended of which the provider never said it. */
 export function UnknownResolver({ of: { batch_id, total_amount }, read }: Props) {
-  const reason = useReason(5, batch_id);
+  const reason = useReason(5, { id: batch_id, name: `Payout ${batch_id}` });
   const resolve = useWrite({
     form: reason,
     restsOn: asSeen(read, (batches) => {
@@ -41,7 +41,7 @@ export function UnknownResolver({ of: { batch_id, total_amount }, read }: Props)
         <ThemedText>
           {`Payout ${batch_id} (UGX ${total_amount}): the provider gave no answer. Check the provider portal first; nothing is re-sent from here.`}
         </ThemedText>
-        <ReasonField of={reason} label="What you checked (required)" editable={!resolve.busy} />
+        <ReasonField of={reason} label="What you checked (required)" />
         <Row wrap gap={2}>
           {OUTCOMES.map(({ outcome, label }) => (
             <Button
@@ -53,8 +53,8 @@ export function UnknownResolver({ of: { batch_id, total_amount }, read }: Props)
               {label}
             </Button>
           ))}
+          <Outcome of={resolve} />
         </Row>
-        <Outcome of={resolve} />
       </Stack>
     </Card>
   );

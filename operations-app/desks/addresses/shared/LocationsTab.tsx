@@ -6,7 +6,6 @@ import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { fallbackOrDoubt } from '../../../desk-kit/outcome/failureWords';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
@@ -55,11 +54,6 @@ export function LocationsTab() {
     failed: (error, { choice }) => fallbackOrDoubt(failureOf(choice))(error),
     refresh: ['geo-locations', 'geography-overview'],
   });
-  const toggle = (id: string) => {
-    decide.clear();
-    if (id === selected) queue.close();
-    else queue.select(id);
-  };
   return (
     <Section title="Location review" description={ABOUT}>
       <ChoiceButtons
@@ -69,56 +63,53 @@ export function LocationsTab() {
         disabled={decide.busy}
         onValueChange={(chosen) => queue.filter({ status: chosen })}
       />
-      <Outcome of={decide} />
       <DeskRead of={locations} compact errorTitle="Could not load location reviews.">
         {({ rows, total, page_size, duplicate_radius_m }) => (
-          <>
-            <RecordList
-              of={rows}
-              rowKey="field_mapping_entry_id"
-              pager={{
-                of: queue,
-                total,
-                pageSize: page_size,
-                stepsBack: true,
-                disabled: locations.isFetching || decide.busy,
-              }}
-              empty={{ icon: 'location', title: 'Nothing here.' }}
-            >
-              {(place) => {
-                const id = place.field_mapping_entry_id;
-                const open = id === selected;
-                return (
-                  <ListEntry>
-                    <RecordLine
-                      title={place.name}
-                      mark={<Badge>{place.feature_type}</Badge>}
-                      lines={[whereWords(place)]}
-                      actions={
-                        <Button
-                          variant="secondary"
-                          size="sm"
-                          disabled={decide.busy}
-                          onPress={() => toggle(id)}
-                        >
-                          {open ? 'Close details' : 'Review location'}
-                        </Button>
-                      }
+          <RecordList
+            of={rows}
+            rowKey="field_mapping_entry_id"
+            pager={{
+              of: queue,
+              total,
+              pageSize: page_size,
+              stepsBack: true,
+              disabled: locations.isFetching || decide.busy,
+            }}
+            empty={{ icon: 'location', title: 'Nothing here.' }}
+          >
+            {(place) => {
+              const id = place.field_mapping_entry_id;
+              const open = id === selected;
+              return (
+                <ListEntry>
+                  <RecordLine
+                    title={place.name}
+                    mark={<Badge>{place.feature_type}</Badge>}
+                    lines={[whereWords(place)]}
+                    actions={
+                      <Button
+                        variant="secondary"
+                        size="sm"
+                        disabled={decide.busy}
+                        onPress={() => (open ? queue.close() : queue.select(id))}
+                      >
+                        {open ? 'Close details' : 'Review location'}
+                      </Button>
+                    }
+                  />
+                  {open && (
+                    <LocationDetails
+                      of={place}
+                      radius={duplicate_radius_m}
+                      note={DECIDED.includes(status) ? undefined : note.field('note')}
+                      busy={decide.busy}
+                      onDecide={decide.open}
                     />
-                    {open && (
-                      <LocationDetails
-                        of={place}
-                        radius={duplicate_radius_m}
-                        note={DECIDED.includes(status) ? undefined : note.field('note')}
-                        busy={decide.busy}
-                        onDecide={decide.open}
-                      />
-                    )}
-                  </ListEntry>
-                );
-              }}
-            </RecordList>
-          </>
+                  )}
+                </ListEntry>
+              );
+            }}
+          </RecordList>
         )}
       </DeskRead>
       <DecisionDialog
@@ -129,7 +120,6 @@ export function LocationsTab() {
           confirmLabel: 'Confirm decision',
         })}
         changed="The location changed. Open it again."
-        typed={note.values.note.trim()}
         onDone={queue.close}
       />
     </Section>

@@ -18,19 +18,11 @@ interface Props {
   /** Its new content shows, which must be seen before it is decided. */
   inspected: boolean;
   onInspect: () => void;
-  hasNote: boolean;
   busy: boolean;
   onMove: (move: CampaignMove) => void;
 }
 
-export function CampaignEntry({
-  of: campaign,
-  inspected,
-  onInspect,
-  hasNote,
-  busy,
-  onMove,
-}: Props) {
+export function CampaignEntry({ of: campaign, inspected, onInspect, busy, onMove }: Props) {
   const reviewsContent = campaign.contentReviewState === 'PENDING';
   const shown = inspected && reviewsContent;
   const queries = useQueryClient();
@@ -94,7 +86,7 @@ export function CampaignEntry({
             key={move.label}
             size="sm"
             variant={move.needsNote ? 'secondary' : 'primary'}
-            disabled={busy || (move.needsNote && !hasNote)}
+            disabled={busy}
             onPress={() => onMove(move)}
           >
             {move.label}

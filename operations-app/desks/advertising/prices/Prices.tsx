@@ -2,6 +2,9 @@ import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Card, Row, Select, Stack, ThemedText } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
 import { type AdPrice, setAdPriceEnabled } from '../../../api/advertising/advertising';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
+import { useReason } from '../../../desk-kit/decide/useReason';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
@@ -10,7 +13,6 @@ import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useWrite } from '../../../desk-kit/write/useWrite';
 import { useShown } from '../../policy/shared/useShown';
 import { AD_VERTICALS } from '../adVocabulary';
 import { priceScopeWords, priceWords } from '../adWords';
@@ -39,15 +41,14 @@ export function Prices() {
   const { data: ofForm = [] } = useQuery(formPrices);
   const sameIn = (listed: readonly AdPrice[], { policyId }: AdPrice) =>
     listed.find((one) => one.policyId === policyId);
-  const change = useWrite({
-    // The reason above goes with it too, and stays for the price that is typed there.
-    form: undefined,
+  const reason = useReason(0);
+  const change = useConfirmedWrite({
     of: (version) => ({ id: version.policyId, name: priceName(version) }),
     restsOn: (version) => asSeen(sameIn(ofForm, version) ? formPrices : shownPrices, sameIn),
     send: ({ policyId, enabled }: AdPrice) =>
       setAdPriceEnabled(policyId, {
         enabled: !enabled,
-        reason: price.values.reason || 'changed in Operations',
+        reason: reason.typed || 'changed in Operations',
       }),
     done: (_, { enabled }) => (enabled ? 'The price is out of use.' : 'The price is in use.'),
     refresh: ['ads-prices'],
@@ -72,12 +73,7 @@ export function Prices() {
       </Card>
       <DeskRead of={prices} compact errorTitle="Could not load the prices.">
         {(listed) => (
-          <RecordList
-            of={listed}
-            rowKey="policyId"
-            told={change}
-            empty={{ title: 'No prices here.' }}
-          >
+          <RecordList of={listed} rowKey="policyId" empty={{ title: 'No prices here.' }}>
             {(version) => (
               <ListEntry>
                 <RecordLine
@@ -89,7 +85,7 @@ export function Prices() {
                         size="sm"
                         variant="secondary"
                         disabled={change.busy}
-                        onPress={() => change.run(version)}
+                        onPress={() => change.open(version)}
                       >
                         {version.enabled ? 'Take out of use' : 'Put back in use'}
                       </Button>
@@ -104,6 +100,16 @@ export function Prices() {
           </RecordList>
         )}
       </DeskRead>
+      <DecisionDialog
+        of={change}
+        words={(version) => ({
+          title: version.enabled ? 'Take this price out of use?' : 'Put this price back in use?',
+          about: `${priceName(version)} - v${version.version}`,
+          body: priceWords(version),
+        })}
+        reason={reason}
+        reasonLabel="Reason (optional)"
+      />
     </Stack>
   );
 }

@@ -2,6 +2,8 @@ import type { AdPlacement, NewAdPrice } from '../../../api/advertising/advertisi
 import { amountText, needed, whole } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { textToSend } from '../../../desk-kit/typedValues';
+import { PRICED_VERTICALS } from '../adVocabulary';
+import { adPrices } from '../queries';
 
 export const NEW_PRICE = {
   vertical: 'B2C',
@@ -27,7 +29,12 @@ const KINDS = {
   reason: needed(),
 };
 
-export const usePriceForm = () => useForm(NEW_PRICE, { kinds: KINDS, once: true });
+export function usePriceForm() {
+  const form = useForm(NEW_PRICE, { kinds: KINDS, once: true });
+  // Each part of Vemora has a list of its own, and another one may be chosen.
+  for (const { value } of PRICED_VERTICALS) form.restsOn(adPrices(value, false));
+  return form;
+}
 
 export type PriceDraftForm = ReturnType<typeof usePriceForm>;
 

@@ -5,6 +5,7 @@ import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import {
   button,
+  buttonInDialog,
   choose,
   gone,
   press,
@@ -17,6 +18,7 @@ import { VemoraAdsPanel } from './VemoraAdsPanel';
 
 const sandbox = installSandbox();
 const ADS = '/operations/advertising';
+const NOTE = /^Your note or reason/;
 
 const open = async (tab: string) => {
   const desk = await renderDesk(<VemoraAdsPanel />, sandbox.signInAs('country-ceo'));
@@ -31,17 +33,16 @@ const turnTo = (tab: string) =>
 test('a switch waits for a reason, and the overview follows it', async () => {
   await open('Switches');
   await see('GLOBAL');
-  await type('Reason for the change', '  ');
-  expect(button('Turn off', 0)).toBeDisabled();
-  await type('Reason for the change', ' Too many complaints ');
   await press('Turn off', 0);
+  await type('Reason for the change', '  ');
+  expect(buttonInDialog('Confirm')).toBeDisabled();
+  await type('Reason for the change', ' Too many complaints ');
+  await pressInDialog('Confirm');
   expect(sandbox.sentTo('PUT', `${ADS}/controls/GLOBAL`)).toEqual([
     { enabled: false, reason: ' Too many complaints ' },
   ]);
   await turnTo('Overview');
   await see('Vemora Ads is OFF');
-  await turnTo('Switches');
-  expect((await screen.findByLabelText('Reason for the change')).props.value).toBe('');
 });
 
 test('a Home placement is priced, and the form starts afresh', async () => {
@@ -80,6 +81,7 @@ test('past prices can be seen, and no longer changed', async () => {
   await press('Include past versions');
   await see('Superseded');
   await press('Take out of use');
+  await pressInDialog('Confirm');
   expect(sandbox.sentTo('POST', `${ADS}/prices/price-2/enabled`)).toEqual([
     { enabled: false, reason: 'changed in Operations' },
   ]);
@@ -94,7 +96,12 @@ test('a price that a worker takes out of use holds up no new one that they have 
   await type('Highest price', '900');
   await type('Reason', 'Trial');
   await press('Take out of use', 0);
+  await pressInDialog('Confirm');
   await see('The price is out of use.');
+  // The reason above is for the new price alone.
+  expect(sandbox.sentTo('POST', `${ADS}/prices/price-2/enabled`)).toEqual([
+    { enabled: false, reason: 'changed in Operations' },
+  ]);
   await press('Save this price');
   await see('The price is saved.');
 });
@@ -102,12 +109,13 @@ test('a price that a worker takes out of use holds up no new one that they have 
 test('a price of another part than the one chosen in the form is held to what a colleague changed', async () => {
   await open('Prices');
   await see('Vemora Eats - Pay per tap');
+  await press('Take out of use', 1);
   await expectHeld(sandbox, {
     change: () =>
       changeAnswer<AdPrice[]>(sandbox, `${ADS}/prices`, (listed) => {
         for (const one of listed) if (one.policyId === 'price-3') one.maxPrice = '9000';
       }),
-    send: () => press('Take out of use', 1),
+    send: () => pressInDialog('Confirm'),
   });
 });
 
@@ -158,9 +166,11 @@ test('new content is decided only as it was seen', async () => {
   await press('Inspect revision 2');
   await see('Half a kilo, ready at six');
   await press('Approve revised content');
+  await pressInDialog('Approve revised content');
   await see('The advertiser has changed this content since you read it. Review it again.');
   await see('Half a kilo with cassava, ready at six');
   await press('Approve revised content');
+  await pressInDialog('Approve revised content');
   await gone('Inspect revision 3');
   expect(sandbox.sentTo('POST', `${ADS}/campaigns/campaign-5/review`)).toEqual([
     { decision: 'APPROVE', note: '', expectedRevision: 2 },
@@ -168,17 +178,22 @@ test('new content is decided only as it was seen', async () => {
   ]);
 });
 
-test('a refusal stands with its campaign, and with nobody else', async () => {
-  sandbox.answer('POST', `${ADS}/campaigns/campaign-1/review`, 409, { error: 'No balance.' });
+test('a note that was refused for one campaign is not there for the next one', async () => {
+  sandbox.answer('POST', `${ADS}/campaigns/campaign-1/review`, 409, { error: 'Not yours.' });
   await open('Campaigns');
   await see('School shoes before term');
-  expect(button('Reject', 0)).toBeDisabled();
-  await press('Approve', 0);
-  await see('No balance.');
-  expect(screen.getAllByText('No balance.')).toHaveLength(1);
-  // Nothing was typed for it that could go out with the next one.
+  await press('Reject', 0);
+  expect(buttonInDialog('Reject')).toBeDisabled();
+  await type(NOTE, 'No such school');
+  await pressInDialog('Reject');
+  await see('Not yours.');
   await press('Approve', 1);
-  await gone('Cement for builders');
+  expect(screen.getByLabelText(NOTE)).toHaveDisplayValue('');
+  await pressInDialog('Approve');
+  await see('The campaign is approved.');
+  expect(sandbox.sentTo('POST', `${ADS}/campaigns/campaign-2/review`)).toEqual([
+    { decision: 'APPROVE', note: '' },
+  ]);
 });
 
 test('a colleague’s change meanwhile lets no approval and no price out', async () => {
@@ -186,9 +201,10 @@ test('a colleague’s change meanwhile lets no approval and no price out', async
   await see('School shoes before term');
   const listed = queries.getQueryData<object[]>(['ads-campaigns', 'PENDING_REVIEW']) ?? [];
   const dearer = listed.map((one) => ({ ...one, lifetimeBudgetText: 'UGX 9,000,000' }));
+  await press('Approve', 0);
   await expectHeld(sandbox, {
     change: () => sandbox.answer('GET', `${ADS}/campaigns?state=PENDING_REVIEW`, 200, dearer),
-    send: () => press('Approve', 0),
+    send: () => pressInDialog('Approve'),
     says: /Budget is now UGX 9,000,000/,
   });
 });
@@ -246,29 +262,18 @@ test('a rule that is only switched keeps its words', async () => {
   ]);
 });
 
-test("a note that was refused for one campaign doesn't go out with the next one", async () => {
-  sandbox.answer('POST', `${ADS}/campaigns/campaign-1/review`, 409, { error: 'Not yours.' });
-  await open('Campaigns');
-  await see('School shoes before term');
-  await type(/^Your note or reason/, 'No such school');
-  await press('Reject', 0);
-  await see('Not yours.');
-  await press('Approve', 1);
-  await see(/^What is typed here was for School shoes before term/);
-  expect(sandbox.sentTo('POST', `${ADS}/campaigns/campaign-2/review`)).toEqual([]);
-});
-
 test('a campaign is approved, stopped, and its price given back', async () => {
   await open('Campaigns');
   await see('Toyota Noah, 2012');
   await press('Approve', -1);
-  await gone('Toyota Noah, 2012');
+  await pressInDialog('Approve');
+  await see('The campaign is approved.');
   await choose('Show', 'ACTIVE');
   await see('Toyota Noah, 2012');
-  expect(button('Stop', 0)).toBeDisabled();
-  await type(/^Your note or reason/, 'Sold already');
   await press('Stop', 0);
-  await gone('Toyota Noah, 2012');
+  await type(NOTE, 'Sold already');
+  await pressInDialog('Stop');
+  await see('The campaign is stopped.');
   expect(sandbox.sentTo('POST', `${ADS}/campaigns/campaign-3/cancel`)).toEqual([
     { reason: 'Sold already' },
   ]);
@@ -283,9 +288,10 @@ test('a campaign is approved, stopped, and its price given back', async () => {
 test('a finding is worked with what was found', async () => {
   await open('Invalid activity');
   await see('REPEATED_CLICKS');
-  await type('What you found', 'A broken phone');
   await press('DISMISSED', 0);
-  await gone('REPEATED_CLICKS');
+  await type('What you found', 'A broken phone');
+  await pressInDialog('Confirm');
+  await see('The finding is marked DISMISSED.');
   expect(sandbox.sentTo('POST', `${ADS}/findings/finding-1/resolve`)).toEqual([
     { state: 'DISMISSED', resolution: 'A broken phone' },
   ]);

@@ -1,6 +1,5 @@
 import { Stack, Tabs } from '@vemora/ui';
 import type { ComponentType } from 'react';
-import { OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { Campaigns } from '../campaigns/Campaigns';
 import { EnquiryRules } from '../EnquiryRules';
@@ -54,9 +53,7 @@ export function VemoraAdsPanel() {
         onChange={(ads) => change({ ads, show: undefined, past: undefined })}
         accessibilityLabel="Vemora Ads"
       />
-      <OutcomePlace>
-        <Content />
-      </OutcomePlace>
+      <Content />
     </Stack>
   );
 }

@@ -1,9 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, Card, InlineAlert, Section, Select, TextInput } from '@vemora/ui';
+import { View } from 'react-native';
 import { type AffiliateRow, transferAffiliate } from '../../../api/affiliates/affiliates';
 import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { useOpenedInSight } from '../../../desk-kit/layout/useOpenedInSight';
 import { refusedOr } from '../../../desk-kit/outcome/failureWords';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { joined } from '../../../desk-kit/words';
@@ -23,9 +25,17 @@ interface Props {
 
 /** Moves an affiliate to another active worker. */
 export function TransferForm({ affiliate, assigned, fromOperatorId, onClose }: Props) {
+  // The list below that leads here may be long.
+  const top = useOpenedInSight();
   const workers = useQuery(activeWorkers);
   const others = (workers.data ?? []).filter(({ operatorId }) => operatorId !== fromOperatorId);
-  const form = useForm({ to: '', reason: '' }, { kinds: { reason: atLeast(3) } });
+  const form = useForm(
+    { to: '', reason: '' },
+    {
+      of: { id: affiliateKey(affiliate), name: affiliate.name },
+      kinds: { reason: atLeast(3) },
+    },
+  );
   const { to } = form.values;
   const transfer = useWrite({
     form,
@@ -53,50 +63,51 @@ export function TransferForm({ affiliate, assigned, fromOperatorId, onClose }: P
     if (await transfer.run()) onClose();
   };
   return (
-    <Card>
-      <Section
-        title={`Transfer ${affiliate.name}`}
-        description="The new worker earns from revenue recognized from now on. Nothing already earned is moved."
-      >
-        <FailedReadNotice of={workers} compact title="Couldn't load the active workers" />
-        {!assigned && (
-          <InlineAlert tone="alert">
-            {`${affiliate.name} is no longer with this worker, so there is nothing to transfer.`}
-          </InlineAlert>
-        )}
-        <SendForm
-          of={transfer}
-          label="Transfer"
-          testID="affiliate-transfer-confirm"
-          ready={assigned && others.some(({ operatorId }) => operatorId === to)}
-          onSend={send}
-          beside={
-            <Button variant="secondary" onPress={onClose}>
-              Cancel
-            </Button>
-          }
+    <View ref={top}>
+      <Card>
+        <Section
+          title={`Transfer ${affiliate.name}`}
+          description="The new worker earns from revenue recognized from now on. Nothing already earned is moved."
         >
-          <Select
-            label="New worker"
-            searchable
-            options={[
-              { value: '', label: 'Choose an active worker' },
-              ...others.map(({ operatorId, name, cityName }) => ({
-                value: operatorId,
-                label: joined(name, cityName),
-              })),
-            ]}
-            {...form.choice('to')}
-          />
-          <TextInput
-            label="Reason for the transfer"
-            // The list that leads here may be long.
-            autoFocus
-            testID="affiliate-transfer-reason"
-            {...form.field('reason')}
-          />
-        </SendForm>
-      </Section>
-    </Card>
+          <FailedReadNotice of={workers} compact title="Couldn't load the active workers" />
+          {!assigned && (
+            <InlineAlert tone="alert">
+              {`${affiliate.name} is no longer with this worker, so there is nothing to transfer.`}
+            </InlineAlert>
+          )}
+          <SendForm
+            of={transfer}
+            label="Transfer"
+            testID="affiliate-transfer-confirm"
+            ready={assigned && others.some(({ operatorId }) => operatorId === to)}
+            onSend={send}
+            beside={
+              <Button variant="secondary" onPress={onClose}>
+                Cancel
+              </Button>
+            }
+          >
+            <Select
+              label="New worker"
+              searchable
+              options={[
+                { value: '', label: 'Choose an active worker' },
+                ...others.map(({ operatorId, name, cityName }) => ({
+                  value: operatorId,
+                  label: joined(name, cityName),
+                })),
+              ]}
+              {...form.choice('to')}
+            />
+            <TextInput
+              label="Reason for the transfer"
+              autoFocus
+              testID="affiliate-transfer-reason"
+              {...form.field('reason')}
+            />
+          </SendForm>
+        </Section>
+      </Card>
+    </View>
   );
 }

@@ -3,7 +3,6 @@ import { useContext, useRef, useState } from 'react';
 import { View } from 'react-native';
 import type { AffiliateRow } from '../../../api/affiliates/affiliates';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
-import { OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -32,59 +31,57 @@ export function WorkerView({ operatorId, canTransfer, onBack }: Props) {
   return (
     <Stack>
       <BackButton onPress={onBack}>Back to workers</BackButton>
-      <OutcomePlace>
-        <DeskRead of={read} compact errorTitle="Could not load this worker.">
-          {(data) => (
-            <Stack>
-              <Row wrap gap={2}>
-                <ThemedText variant="heading">{data.worker?.name || 'Worker'}</ThemedText>
-                <Badge tone={workerTone(data.worker?.status)}>{data.worker?.status ?? ''}</Badge>
-              </Row>
-              {data.worker && data.worker.status !== 'ACTIVE' && (
-                <InlineAlert tone="alert">
-                  This worker is no longer active and earns nothing from new revenue. Transfer their
-                  affiliates to an active worker.
-                </InlineAlert>
-              )}
-              <Overview data={data} />
-              {canTransfer && moving && (
-                <TransferForm
-                  key={affiliateKey(moving)}
-                  affiliate={moving}
-                  assigned={data.affiliates.some(
-                    (row) => row.currentlyAssigned && affiliateKey(row) === affiliateKey(moving),
-                  )}
-                  fromOperatorId={operatorId}
-                  onClose={() => setMoving(undefined)}
-                />
-              )}
-              <Section title="Affiliates">
-                <AffiliateList
-                  rows={data.affiliates}
-                  onOpen={(affiliate) => ({
-                    onPress: () => {
-                      setFilter({ ...filter, affiliate });
-                      // The list above it may be long.
-                      page?.show(history, true);
-                    },
-                  })}
-                  onTransfer={canTransfer ? setMoving : undefined}
+      <DeskRead of={read} compact errorTitle="Could not load this worker.">
+        {(data) => (
+          <Stack>
+            <Row wrap gap={2}>
+              <ThemedText variant="heading">{data.worker?.name || 'Worker'}</ThemedText>
+              <Badge tone={workerTone(data.worker?.status)}>{data.worker?.status ?? ''}</Badge>
+            </Row>
+            {data.worker && data.worker.status !== 'ACTIVE' && (
+              <InlineAlert tone="alert">
+                This worker is no longer active and earns nothing from new revenue. Transfer their
+                affiliates to an active worker.
+              </InlineAlert>
+            )}
+            <Overview data={data} />
+            {canTransfer && moving && (
+              <TransferForm
+                key={affiliateKey(moving)}
+                affiliate={moving}
+                assigned={data.affiliates.some(
+                  (row) => row.currentlyAssigned && affiliateKey(row) === affiliateKey(moving),
+                )}
+                fromOperatorId={operatorId}
+                onClose={() => setMoving(undefined)}
+              />
+            )}
+            <Section title="Affiliates">
+              <AffiliateList
+                rows={data.affiliates}
+                onOpen={(affiliate) => ({
+                  onPress: () => {
+                    setFilter({ ...filter, affiliate });
+                    // The list above it may be long.
+                    page?.show(history, true);
+                  },
+                })}
+                onTransfer={canTransfer ? setMoving : undefined}
+              />
+            </Section>
+            <View ref={history}>
+              <Section title="Commission history">
+                <Earnings
+                  operatorId={operatorId}
+                  data={data}
+                  filter={filter}
+                  onFilter={setFilter}
                 />
               </Section>
-              <View ref={history}>
-                <Section title="Commission history">
-                  <Earnings
-                    operatorId={operatorId}
-                    data={data}
-                    filter={filter}
-                    onFilter={setFilter}
-                  />
-                </Section>
-              </View>
-            </Stack>
-          )}
-        </DeskRead>
-      </OutcomePlace>
+            </View>
+          </Stack>
+        )}
+      </DeskRead>
     </Stack>
   );
 }

@@ -1,7 +1,6 @@
 import { Grid, Select, Stack } from '@vemora/ui';
 import type { AgentApplication } from '../../../api/agents/agentAdmission';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
@@ -57,36 +56,31 @@ export function Admission({ operatorId }: { operatorId: string }) {
           onValueChange={(next) => choose({ status: next })}
         />
       </Grid>
-      {/* After a decision the card closes, and after a refusal it gives way to a newer application. */}
-      <OutcomePlace>
-        <AgentList
-          of={read}
-          page={page}
-          words={WORDS}
-          row={(application) => ({
-            title: applicantName(application),
-            subtitle: joined(agentKindLabel(application.workspace), ...application.wards),
-            icon: 'clipboard-check',
-          })}
-          texts={(application) => [
-            applicantName(application),
-            application.details.representativeName,
-            ...application.wards,
-          ]}
-        >
-          {(application) => (
-            <NamedRecord name={applicantName(application)}>
-              <ReviewCard
-                key={application.id}
-                of={application}
-                name={applicantName(application)}
-                settled={isSettled(read)}
-                onDecided={page.close}
-              />
-            </NamedRecord>
-          )}
-        </AgentList>
-      </OutcomePlace>
+      <AgentList
+        of={read}
+        page={page}
+        words={WORDS}
+        row={(application) => ({
+          title: applicantName(application),
+          subtitle: joined(agentKindLabel(application.workspace), ...application.wards),
+          icon: 'clipboard-check',
+        })}
+        texts={(application) => [
+          applicantName(application),
+          application.details.representativeName,
+          ...application.wards,
+        ]}
+      >
+        {(application) => (
+          <ReviewCard
+            key={application.id}
+            of={application}
+            name={applicantName(application)}
+            settled={isSettled(read)}
+            onDecided={page.close}
+          />
+        )}
+      </AgentList>
     </Stack>
   );
 }

@@ -21,7 +21,7 @@ import { resolveApiUrl } from '../../../core/client';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
 import { type Form, useForm } from '../../../desk-kit/form/useForm';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { joined, lowerCode } from '../../../desk-kit/words';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import {
@@ -56,6 +56,7 @@ interface Props {
 /** One application with the decision on it. */
 export function ReviewCard(props: Props) {
   const { id, version } = props.of;
+  usePageTitle({ record: props.name });
   // It comes along to the next version, and the checks must be made anew.
   const form = useForm({ note: '' }, { of: id, once: true });
   return <ReviewOfVersion key={version} form={form} {...props} />;
@@ -93,11 +94,6 @@ function ReviewOfVersion({ of: application, name, settled, onDecided, form }: Re
   const { busy, opened } = decide;
   const allowed = (action: AgentDecision) =>
     settled && canReviewAgent(status, action, isMaster, checks, note);
-  const begin = (action: AgentDecision) => {
-    decide.clear();
-    openDocument.clear();
-    decide.open(action);
-  };
   const lines = [
     details.contactPhone,
     details.invitationCode && `Agent invitation: ${details.invitationCode}`,
@@ -149,28 +145,30 @@ function ReviewOfVersion({ of: application, name, settled, onDecided, form }: Re
         {waits && (
           <>
             <Row>
-              <Button disabled={busy || !allowed('APPROVED')} onPress={() => begin('APPROVED')}>
+              <Button
+                disabled={busy || !allowed('APPROVED')}
+                onPress={() => decide.open('APPROVED')}
+              >
                 {`Approve ${kind}`}
               </Button>
             </Row>
             <TextInput
               label="Reason to return or reject"
               maxLength={LONGEST_NOTE}
-              editable={!busy}
               {...form.field('note')}
             />
             <Row wrap gap={2}>
               <Button
                 variant="secondary"
                 disabled={busy || !allowed('RETURNED')}
-                onPress={() => begin('RETURNED')}
+                onPress={() => decide.open('RETURNED')}
               >
                 Request more information
               </Button>
               <Button
                 variant="danger"
                 disabled={busy || !allowed('REJECTED')}
-                onPress={() => begin('REJECTED')}
+                onPress={() => decide.open('REJECTED')}
               >
                 Reject application
               </Button>
@@ -178,7 +176,6 @@ function ReviewOfVersion({ of: application, name, settled, onDecided, form }: Re
           </>
         )}
         {!waits && reviewNote && <ThemedText>{`Review note: ${reviewNote}`}</ThemedText>}
-        <Outcome of={[decide, openDocument]} />
       </Section>
       <DecisionDialog
         of={decide}
@@ -191,7 +188,6 @@ function ReviewOfVersion({ of: application, name, settled, onDecided, form }: Re
           confirmLabel: agentActionLabel(action),
           confirmVariant: action === 'REJECTED' ? 'danger' : 'primary',
         })}
-        typed={note.trim()}
         confirmDisabled={!opened || !allowed(opened.choice)}
         onDone={onDecided}
       />

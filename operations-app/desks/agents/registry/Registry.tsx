@@ -1,7 +1,6 @@
 import { Select, Stack } from '@vemora/ui';
 import { useState } from 'react';
 import type { AgentKind } from '../../../api/agents/agentAdmission';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { AgentList } from '../AgentList';
@@ -39,41 +38,36 @@ export function Registry({ kind, operatorId }: Props) {
   return (
     <Stack gap={3}>
       <Select label="Account status" options={STATUSES} value={status} onValueChange={choose} />
-      {/* After a change the details close, and after a refusal they give way to newer ones. */}
-      <OutcomePlace>
-        <AgentList
-          of={read}
-          page={page}
-          words={WORDS}
-          row={({ name, status: state, wards }) => ({
-            title: name,
-            subtitle: `${agentLabel(state)} · ${wards.length} ${wards.length === 1 ? 'ward' : 'wards'}`,
-            icon: 'users',
-          })}
-          texts={({ name, business, wards }) => [
-            name,
-            business?.legal_name,
-            ...wards.map((ward) => ward.name),
-          ]}
-        >
-          {(account) => (
-            <NamedRecord name={account.name}>
-              <RegistryDetails
-                key={[
-                  account.id,
-                  account.status,
-                  account.business?.id,
-                  account.eligibleBusiness?.id,
-                ].join()}
-                kind={kind}
-                of={account}
-                settled={isSettled(read)}
-                onChanged={page.close}
-              />
-            </NamedRecord>
-          )}
-        </AgentList>
-      </OutcomePlace>
+      <AgentList
+        of={read}
+        page={page}
+        words={WORDS}
+        row={({ name, status: state, wards }) => ({
+          title: name,
+          subtitle: `${agentLabel(state)} · ${wards.length} ${wards.length === 1 ? 'ward' : 'wards'}`,
+          icon: 'users',
+        })}
+        texts={({ name, business, wards }) => [
+          name,
+          business?.legal_name,
+          ...wards.map((ward) => ward.name),
+        ]}
+      >
+        {(account) => (
+          <RegistryDetails
+            key={[
+              account.id,
+              account.status,
+              account.business?.id,
+              account.eligibleBusiness?.id,
+            ].join()}
+            kind={kind}
+            of={account}
+            settled={isSettled(read)}
+            onChanged={page.close}
+          />
+        )}
+      </AgentList>
     </Stack>
   );
 }

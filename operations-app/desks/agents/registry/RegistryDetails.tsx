@@ -7,6 +7,7 @@ import {
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { joined } from '../../../desk-kit/words';
 import { agentKindLabel, agentLabel } from '../agentRules';
 import { type OfferedChange, offeredChanges } from './accountChanges';
@@ -22,6 +23,7 @@ interface Props {
 /** One Agent or Master Agent, with what can be changed of the access. */
 export function RegistryDetails({ kind, of: account, settled, onChanged }: Props) {
   const { id, name, status, wards, business } = account;
+  usePageTitle({ record: name });
   const change = useConfirmedWrite({
     send: ({ send }: OfferedChange) => changeAgentAccount(kind, id, send),
     done: (_, { done }) => done,
@@ -50,8 +52,8 @@ export function RegistryDetails({ kind, of: account, settled, onChanged }: Props
               {offered.label}
             </Button>
           ))}
+          <Outcome of={change} />
         </Row>
-        <Outcome of={change} />
       </Section>
       <DecisionDialog
         of={change}

@@ -7,7 +7,6 @@ import {
   reviewApplicationDocument,
   reviewApplicationEntry,
 } from '../../../api/applications/applications';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { useOnceRead } from '../../../desk-kit/read/useOnceRead';
 import { healthApplication } from '../../../desk-kit/trade/healthCategories';
@@ -17,7 +16,7 @@ import { CompanyMerchants } from '../company/CompanyMerchants';
 import { CompanyVehicles } from '../company/CompanyVehicles';
 import { WardRecommendations } from '../company/WardRecommendations';
 import { wardRecommendations } from '../queries';
-import { ChecklistReview, checklistKey } from '../review/ChecklistReview';
+import { ChecklistReview } from '../review/ChecklistReview';
 import { DocumentReview } from '../review/DocumentReview';
 import { EntryReview } from '../review/EntryReview';
 import { Agreements } from './Agreements';
@@ -104,7 +103,6 @@ function Details({ of: review }: { of: ApplicationReview }) {
           )}
         </Stack>
       )}
-      <OutcomeInSight of={review.outcomes} />
       {review.reviewable && <Decision of={review} />}
     </>
   );
@@ -129,13 +127,9 @@ function Freshness({ of: { application, read, detail, busy } }: { of: Applicatio
 }
 
 /** The parts of an application that are decided one by one. */
-function Panels({
-  of: { application, detail, reviewable, busy, review, toldIn },
-}: {
-  of: ApplicationReview;
-}) {
+function Panels({ of: { application, detail, reviewable, act } }: { of: ApplicationReview }) {
   const { lead_id } = application;
-  const panel = { reviewable, busy, toldIn };
+  const panel = { reviewable, act };
   if (!detail) return null;
   const { document_review, checklist, checklist_summary, entry_review } = detail;
   return (
@@ -144,16 +138,10 @@ function Panels({
         <DocumentReview
           {...panel}
           of={document_review}
-          onDecide={(decision, form) =>
-            review(
-              {
-                item: decision.documentId,
-                send: () => reviewApplicationDocument(lead_id, decision),
-                done: `The document is ${decision.status === 'APPROVED' ? 'accepted' : 'rejected'}.`,
-              },
-              form,
-            )
-          }
+          step={(decision) => ({
+            send: () => reviewApplicationDocument(lead_id, decision),
+            done: `The document is ${decision.status === 'APPROVED' ? 'accepted' : 'rejected'}.`,
+          })}
         />
       )}
       {checklist && checklist_summary && (
@@ -161,32 +149,20 @@ function Panels({
           {...panel}
           items={checklist}
           summary={checklist_summary}
-          onDecide={(decision, form) =>
-            review(
-              {
-                item: checklistKey({ key: decision.itemKey, entryKey: decision.entryKey }),
-                send: () => reviewApplicationChecklistItem(lead_id, decision),
-                done: 'The checklist item is reviewed.',
-              },
-              form,
-            )
-          }
+          step={(decision) => ({
+            send: () => reviewApplicationChecklistItem(lead_id, decision),
+            done: 'The checklist item is reviewed.',
+          })}
         />
       )}
       {entry_review && entry_review.total > 0 && (
         <EntryReview
           {...panel}
           of={entry_review}
-          onDecide={(decision, form) =>
-            review(
-              {
-                item: decision.entryKey,
-                send: () => reviewApplicationEntry(lead_id, decision),
-                done: 'The entry is reviewed.',
-              },
-              form,
-            )
-          }
+          step={(decision) => ({
+            send: () => reviewApplicationEntry(lead_id, decision),
+            done: 'The entry is reviewed.',
+          })}
         />
       )}
     </>

@@ -7,7 +7,7 @@ import { applicationCities } from '../queries';
 import type { ApplicationReview } from './useApplicationReview';
 
 /** Puts an application under the workers of a city. */
-export function AssignCity({ of: { application, busy, send } }: { of: ApplicationReview }) {
+export function AssignCity({ of: { application, busy, act } }: { of: ApplicationReview }) {
   const { lead_id, city_id } = application;
   const cities = useQuery(applicationCities);
   const [chosen, setChosen] = useState('');
@@ -31,7 +31,8 @@ export function AssignCity({ of: { application, busy, send } }: { of: Applicatio
         style={{ alignSelf: 'flex-end' }}
         disabled={!chosen || chosen === city_id || busy}
         onPress={() =>
-          send({
+          act.run({
+            goesInAnyCase: true,
             send: () => setApplicationCity(lead_id, chosen),
             done: 'The city is saved.',
           })

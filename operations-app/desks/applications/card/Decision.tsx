@@ -46,15 +46,15 @@ const wordsFor =
  * others are decided at once.
  */
 export function Decision({ of: review }: { of: ApplicationReview }) {
-  const { application, busy, ready, send, decide, decision, form, filledIn, typed } = review;
+  const { application, busy, ready, act, decide, decision, notes, rejection, filledIn } = review;
   const { lead_id, kind, name, application_status, can_approve } = application;
   const isMerchant = isMerchantApplication(kind);
   const missing = application.missing_fields ?? [];
   const reasons = useQuery(rejectionReasons);
 
   const offered = reasons.data?.reasons.filter(({ active }) => active) ?? [];
-  const reason = offered.find(({ code }) => code === form.values.reasonCode);
-  const note = form.read('note');
+  const reason = offered.find(({ code }) => code === rejection.values.reasonCode);
+  const note = notes.read('note');
   const held = busy || (isMerchant && !ready);
 
   const approve = () => {
@@ -66,22 +66,22 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
     );
     if (isMerchant) decision.open({ action: 'approve', values });
     else
-      decide(typed, {
+      decide.run({
         send: (still) => approveApplication(lead_id, values, still),
         done: APPROVED,
       });
   };
   const reject = () => {
     if (!reason) return;
-    const rejection = {
+    const sent = {
       reasonCode: reason.code,
       customerNote: note,
-      internalNote: form.read('internalNote'),
+      internalNote: notes.read('internalNote'),
     };
-    if (isMerchant) decision.open({ action: 'reject', rejection, reason: reason.label });
+    if (isMerchant) decision.open({ action: 'reject', rejection: sent, reason: reason.label });
     else
-      decide(typed, {
-        send: (still) => rejectApplication(lead_id, rejection, still),
+      decide.run({
+        send: (still) => rejectApplication(lead_id, sent, still),
         done: REJECTED,
       });
   };
@@ -101,8 +101,8 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
       <TextInput
         multiline
         label="Reason / what information is needed"
-        {...form.field('note')}
-        error={tooShort(form.values.note, LEAST_ASKED)}
+        {...notes.field('note')}
+        error={tooShort(notes.values.note, LEAST_ASKED)}
       />
       <Row wrap gap={2}>
         {application_status === 'SUBMITTED' && (
@@ -110,7 +110,8 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
             variant="secondary"
             disabled={busy}
             onPress={() =>
-              send({
+              act.run({
+                goesInAnyCase: true,
                 send: () => startApplicationReview(lead_id),
                 done: 'The review has begun.',
               })
@@ -133,7 +134,7 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
           disabled={held || !note || note.length < LEAST_ASKED}
           onPress={() =>
             note &&
-            decide(typed, {
+            decide.run({
               send: () => requestApplicationInfo(lead_id, note),
               done: 'The applicant is asked for more information.',
             })
@@ -151,15 +152,15 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
           value: code,
           label: `${label} - ${AFTER_REJECTION[resubmission] ?? 'final'}`,
         }))}
-        {...form.choice('reasonCode')}
+        {...rejection.choice('reasonCode')}
       />
       <FailedReadNotice of={reasons} compact title="Could not load the rejection reasons" />
       <TextInput
         label="Internal note (Operations only)"
         helperText="Recorded only with a rejection."
-        {...form.field('internalNote')}
+        {...notes.field('internalNote')}
       />
-      <DecisionDialog of={decision} words={wordsFor(name)} typed={note} confirmDisabled={!ready} />
+      <DecisionDialog of={decision} words={wordsFor(name)} confirmDisabled={!ready} />
     </Stack>
   );
 }

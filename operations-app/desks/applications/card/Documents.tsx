@@ -1,7 +1,6 @@
 import { Button, openAddress, Row, Stack, ThemedText } from '@vemora/ui';
 import { resolveApiUrl } from '../../../core/client';
 import { refusalOr } from '../../../desk-kit/outcome/failureWords';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { lowerCode } from '../../../desk-kit/words';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import type { ApplicationReview } from './useApplicationReview';
@@ -44,7 +43,6 @@ export function Documents({ of: review }: { of: ApplicationReview }) {
           <VerifiedMark of={review} itemType="DOCUMENT" itemKey={document_id} />
         </Row>
       ))}
-      <Outcome of={file} />
     </Stack>
   );
 }

@@ -3,7 +3,6 @@ import {
   type ApplicationValidation,
   validateApplicationItem,
 } from '../../../api/applications/applications';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import type { ApplicationReview } from './useApplicationReview';
 
 interface Props extends Pick<ApplicationValidation, 'itemType' | 'itemKey'> {
@@ -12,9 +11,7 @@ interface Props extends Pick<ApplicationValidation, 'itemType' | 'itemKey'> {
 
 /** Whether somebody has verified a field or a document, or the button to do so. */
 export function VerifiedMark({ of: review, itemType, itemKey }: Props) {
-  const { application, detail, reviewable, busy } = review;
-  const item = `${itemType} ${itemKey}`;
-  const told = review.toldIn([item]);
+  const { application, detail, reviewable, busy, act } = review;
   const verified = detail?.item_validations?.some(
     ({ item_type, item_key, outcome }) =>
       item_type === itemType && item_key === itemKey && outcome === 'VALIDATED',
@@ -28,8 +25,7 @@ export function VerifiedMark({ of: review, itemType, itemKey }: Props) {
           size="sm"
           disabled={busy}
           onPress={() =>
-            review.review({
-              item,
+            act.run({
               send: () =>
                 validateApplicationItem(application.lead_id, {
                   itemType,
@@ -43,7 +39,6 @@ export function VerifiedMark({ of: review, itemType, itemKey }: Props) {
           Mark verified
         </Button>
       )}
-      {told && <Outcome of={told} />}
     </>
   );
 }

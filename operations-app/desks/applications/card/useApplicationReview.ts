@@ -9,13 +9,12 @@ import {
 } from '../../../api/applications/applications';
 import type { StillSo } from '../../../api/request';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
-import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { orDoubt } from '../../../desk-kit/outcome/failureWords';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { isReviewable } from '../applicationWords';
 import { applicationDetail } from '../queries';
 
@@ -27,12 +26,12 @@ export type MerchantDecision =
 export const APPROVED = 'The application is approved.';
 export const REJECTED = 'The application is rejected.';
 
-interface Step<Still = undefined> {
-  send: (still: Still) => Promise<unknown>;
-  /** The document, entry or other part that it is about; by default the application. */
-  item?: string;
+export interface Step {
+  send: (still: StillSo) => Promise<unknown>;
   /** What is said after a success. */
   done: string;
+  /** It rests on nothing that the applicant filled in. */
+  goesInAnyCase?: true;
 }
 
 /** All that a decision rests on. The files' addresses may be others with every reading. */
@@ -45,53 +44,45 @@ const seenOf = (detail: ApplicationReviewDetail) => ({
   payoutAccounts: detail.payout_accounts,
 });
 
+const WRITE = {
+  failed: orDoubt('Action failed'),
+  refresh: ['applications'],
+  refreshAlways: true,
+} as const;
+
 export type ApplicationReview = ReturnType<typeof useApplicationReview>;
 
 /** What the card of an application reads, and its writes, of which one runs at a time. */
 export function useApplicationReview(application: ListedApplication) {
-  const { lead_id, version, application_status } = application;
-  const of = { id: lead_id, name: application.name };
-  const form = useForm({ note: '', reasonCode: '', internalNote: '' }, { of, once: true });
+  const { lead_id: of, version, application_status } = application;
+  const notes = useForm({ note: '', internalNote: '' }, { of, once: true, draft: 'note' });
+  const rejection = useForm({ reasonCode: '' }, { of, once: true });
   const filledIn = useForm<Record<string, string>>({}, { of, once: true });
-  const typed = sentTogether(form, filledIn);
-  const read = useQuery(applicationDetail(lead_id));
-  const writing = {
-    of,
-    failed: orDoubt('Action failed'),
-    refresh: ['applications'],
-    refreshAlways: true,
-  } as const;
-  const set = useWrite({
-    ...writing,
-    // Nothing holds it up. It looks, so that its own change isn't taken for a colleague's by what is typed beside it.
-    restsOn: asSeen(applicationDetail(lead_id), () => null),
-    send: ({ send }: Step) => send(undefined),
+  const typed = sentTogether(notes, rejection, filledIn);
+  const read = useQuery(applicationDetail(of));
+  const act = useWrite({
+    ...WRITE,
+    restsOn: asSeen(applicationDetail(of), (detail, { goesInAnyCase }: Step) =>
+      goesInAnyCase ? null : seenOf(detail),
+    ),
+    send: ({ send }: Step, { still }: { still: StillSo }) => send(still),
     done: (_, { done }) => done,
   });
-  const deciding = {
-    ...writing,
-    restsOn: asSeen(applicationDetail(lead_id), seenOf),
-    send: ({ send }: Step<StillSo>, { still }: Sending<StillSo>) => send(still),
-    done: (_: unknown, { done }: Step<StillSo>) => done,
-    of: ({ item }: Step<StillSo>) => item ?? of,
-  };
-  const act = useWrite(deciding);
-  const onItem = useWrite(deciding);
   const decision = useDecision({
+    ...WRITE,
     form: typed,
-    ...writing,
-    read: applicationDetail(lead_id),
+    read: applicationDetail(of),
     see: seenOf,
     send: ({ choice, seen }: { choice: MerchantDecision; seen: { version: number } }, { still }) =>
       choice.action === 'approve'
-        ? approveApplication(lead_id, { ...choice.values, reviewedVersion: seen.version }, still)
-        : rejectApplication(lead_id, { ...choice.rejection, reviewedVersion: seen.version }, still),
+        ? approveApplication(of, { ...choice.values, reviewedVersion: seen.version }, still)
+        : rejectApplication(of, { ...choice.rejection, reviewedVersion: seen.version }, still),
     done: (_, { choice }) => (choice.action === 'approve' ? APPROVED : REJECTED),
     closes: 'pressed',
   });
 
   const detail = read.data;
-  const busy = set.busy || act.busy || onItem.busy || decision.busy;
+  const busy = act.busy || decision.busy;
   const reviewable = isReviewable(application);
   return {
     application,
@@ -100,11 +91,10 @@ export function useApplicationReview(application: ListedApplication) {
     data: detail?.application_data ?? application.application_data ?? {},
     reviewable,
     busy,
-    form,
+    notes,
+    rejection,
     /** What the applicant has left out, by its label. */
     filledIn,
-    /** Both together, as they go out. */
-    typed,
     /** The listed application and a fresh reading of it agree, so that it can be decided. */
     ready:
       reviewable &&
@@ -112,17 +102,11 @@ export function useApplicationReview(application: ListedApplication) {
       isSettled(read) &&
       detail?.version === version &&
       detail.application_status === application_status,
-    /** Sends what rests on nothing that the applicant filled in. */
-    send: (step: Step) => void set.run(step),
-    /** Reviews one item, as long as the application is as it was when its note was begun. */
-    review: (step: Step<StillSo> & { item: string }, form?: SentForm) =>
-      void (form ? onItem.with({ form }) : onItem).run(step),
-    /** What that came to, for the list of these items: the end of the card is far away. */
-    toldIn: (items: readonly string[]) =>
-      items.includes(onItem.outcome?.about ?? '') ? onItem : undefined,
-    /** Sends a decision that needs no confirmation, as long as the application is as it was when it was begun. */
-    decide: (form: SentForm, step: Step<StillSo>) => void act.with({ form }).run(step),
+    /** Sends what needs no confirmation. */
+    act,
+    /** The same with all that is typed. */
+    decide: act.with({ form: typed }),
+    /** What is confirmed first. */
     decision,
-    outcomes: [set, act, decision],
   };
 }

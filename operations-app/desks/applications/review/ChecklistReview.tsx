@@ -5,19 +5,17 @@ import type {
   ChecklistItem,
   ChecklistSummary,
 } from '../../../api/applications/applications';
-import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined } from '../../../desk-kit/words';
-import type { ApplicationReview } from '../card/useApplicationReview';
+import type { ApplicationReview, Step } from '../card/useApplicationReview';
 import { NotedDecision } from './NotedDecision';
 
 interface Props {
   items: readonly ChecklistItem[];
   summary: ChecklistSummary;
   reviewable: boolean;
-  busy: boolean;
-  onDecide: (decision: ChecklistDecision, form: SentForm) => void;
-  toldIn: ApplicationReview['toldIn'];
+  act: ApplicationReview['act'];
+  step: (decision: ChecklistDecision) => Step;
 }
 
 const ALWAYS = [
@@ -31,7 +29,7 @@ const UNLESS_REQUIRED = [
 ];
 
 /** One item may stand on the list for several entries. */
-export const checklistKey = ({ key, entryKey }: Pick<ChecklistItem, 'key' | 'entryKey'>) =>
+const checklistKey = ({ key, entryKey }: Pick<ChecklistItem, 'key' | 'entryKey'>) =>
   JSON.stringify([key, entryKey ?? null]);
 
 function itemWords(item: ChecklistItem): string {
@@ -41,7 +39,7 @@ function itemWords(item: ChecklistItem): string {
 }
 
 /** What the application should have, and the decision on each item. */
-export function ChecklistReview({ items, summary, reviewable, busy, onDecide, toldIn }: Props) {
+export function ChecklistReview({ items, summary, reviewable, act, step }: Props) {
   const { required, recommended, contextual, blockers } = summary;
   const [shown, setShown] = useState(false);
   return (
@@ -79,19 +77,16 @@ export function ChecklistReview({ items, summary, reviewable, busy, onDecide, to
         </ThemedText>
       )}
       {shown && (
-        <RecordList plain of={items} rowKey={checklistKey} told={toldIn(items.map(checklistKey))}>
+        <RecordList plain of={items} rowKey={checklistKey}>
           {(item) => (
             <Stack gap={2}>
               <ThemedText>{itemWords(item)}</ThemedText>
               {reviewable && (
                 <NotedDecision
                   options={item.classification === 'REQUIRED' ? ALWAYS : UNLESS_REQUIRED}
-                  busy={busy}
-                  onDecide={({ status, note }, form) =>
-                    onDecide(
-                      { itemKey: item.key, entryKey: item.entryKey ?? null, status, note },
-                      form,
-                    )
+                  act={act}
+                  step={(decided) =>
+                    step({ itemKey: item.key, entryKey: item.entryKey ?? null, ...decided })
                   }
                 />
               )}

@@ -3,18 +3,16 @@ import type {
   ApplicationReviewDetail,
   DocumentDecision,
 } from '../../../api/applications/applications';
-import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined } from '../../../desk-kit/words';
-import type { ApplicationReview } from '../card/useApplicationReview';
+import type { ApplicationReview, Step } from '../card/useApplicationReview';
 import { NotedDecision } from './NotedDecision';
 
 interface Props {
   of: NonNullable<ApplicationReviewDetail['document_review']>;
   reviewable: boolean;
-  busy: boolean;
-  onDecide: (decision: DocumentDecision, form: SentForm) => void;
-  toldIn: ApplicationReview['toldIn'];
+  act: ApplicationReview['act'];
+  step: (decision: DocumentDecision) => Step;
 }
 
 const OPTIONS = [
@@ -24,7 +22,7 @@ const OPTIONS = [
 const TONES: Readonly<Record<string, Tone>> = { APPROVED: 'healthy', REJECTED: 'alert' };
 
 /** Accepts or rejects each document that was uploaded. */
-export function DocumentReview({ of, reviewable, busy, onDecide, toldIn }: Props) {
+export function DocumentReview({ of, reviewable, act, step }: Props) {
   const { slots, unclassified, verification_note } = of;
   return (
     <Stack gap={3}>
@@ -36,12 +34,7 @@ export function DocumentReview({ of, reviewable, busy, onDecide, toldIn }: Props
               documents.length ? `${documents.length} uploaded` : 'nothing uploaded'
             }`}
           </ThemedText>
-          <RecordList
-            plain
-            of={documents}
-            rowKey="documentId"
-            told={toldIn(documents.map(({ documentId }) => documentId))}
-          >
+          <RecordList plain of={documents} rowKey="documentId">
             {({ documentId, status, uploadedAt, reason }) => (
               <Stack gap={2}>
                 <Row wrap gap={2}>
@@ -54,9 +47,9 @@ export function DocumentReview({ of, reviewable, busy, onDecide, toldIn }: Props
                   <NotedDecision
                     label="Why not accepted"
                     options={OPTIONS}
-                    busy={busy}
-                    onDecide={({ status: decided, note }, form) =>
-                      onDecide({ documentId, status: decided, reason: note }, form)
+                    act={act}
+                    step={({ status: decided, note }) =>
+                      step({ documentId, status: decided, reason: note })
                     }
                   />
                 )}

@@ -1,19 +1,17 @@
 import { Badge, Button, InlineAlert, Row, Stack, ThemedText, type Tone } from '@vemora/ui';
 import { useState } from 'react';
 import type { EntryDecision, EntryReviewState } from '../../../api/applications/applications';
-import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { PageButtons } from '../../../desk-kit/read/PageButtons';
 import { joined } from '../../../desk-kit/words';
-import type { ApplicationReview } from '../card/useApplicationReview';
+import type { ApplicationReview, Step } from '../card/useApplicationReview';
 import { NotedDecision } from './NotedDecision';
 
 interface Props {
   of: EntryReviewState;
   reviewable: boolean;
-  busy: boolean;
-  onDecide: (decision: EntryDecision, form: SentForm) => void;
-  toldIn: ApplicationReview['toldIn'];
+  act: ApplicationReview['act'];
+  step: (decision: EntryDecision) => Step;
 }
 
 const PAGE_SIZE = 25;
@@ -29,7 +27,7 @@ const TONES: Readonly<Record<string, Tone>> = {
 };
 
 /** Works through the entries of an application, of which a company may have hundreds. */
-export function EntryReview({ of, reviewable, busy, onDecide, toldIn }: Props) {
+export function EntryReview({ of, reviewable, act, step }: Props) {
   const { total, reviewed, unreviewed, needsClarification, entries } = of;
   const [undecidedOnly, setUndecidedOnly] = useState(true);
   const [kept, setKept] = useState(0);
@@ -68,7 +66,6 @@ export function EntryReview({ of, reviewable, busy, onDecide, toldIn }: Props) {
         plain
         of={working.slice(page * PAGE_SIZE, (page + 1) * PAGE_SIZE)}
         rowKey="entryKey"
-        told={toldIn(entries.map(({ entryKey }) => entryKey))}
       >
         {({ entryKey, label, status, note }) => (
           <Stack gap={2}>
@@ -79,8 +76,8 @@ export function EntryReview({ of, reviewable, busy, onDecide, toldIn }: Props) {
             {reviewable && (
               <NotedDecision
                 options={OPTIONS}
-                busy={busy}
-                onDecide={(decision, form) => onDecide({ entryKey, ...decision }, form)}
+                act={act}
+                step={(decided) => step({ entryKey, ...decided })}
               />
             )}
           </Stack>

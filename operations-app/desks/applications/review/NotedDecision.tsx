@@ -1,28 +1,26 @@
 import { Button, Row, type SelectOption, TextInput } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
-import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import type { ApplicationReview, Step } from '../card/useApplicationReview';
 
 interface Props<Status extends string> {
   label?: string;
   /** The statuses that can be given. */
   options: readonly SelectOption<Status>[];
-  busy: boolean;
-  /**
-   * The note is as it was typed.
-   * @param form For the write: what the decision rests on counts as it was when the note was begun.
-   */
-  onDecide: (decision: { status: Status; note: string }, form: SentForm) => void;
+  act: ApplicationReview['act'];
+  /** What sends a decision, with the note as it was typed. */
+  step: (decision: { status: Status; note: string }) => Step;
 }
 
 /** A note and the decisions that it goes out with, in the row of what it is about. */
 export const NotedDecision = <Status extends string>({
   label = 'Note',
   options,
-  busy,
-  onDecide,
+  act,
+  step,
 }: Props<Status>) => {
   const form = useForm({ note: '' }, { once: true, stays: ['note'] });
+  const { run, busy } = act.with({ form });
   return (
     <Row wrap gap={2}>
       <View style={styles.note}>
@@ -35,7 +33,7 @@ export const NotedDecision = <Status extends string>({
           size="sm"
           style={styles.button}
           disabled={busy}
-          onPress={() => onDecide({ status: value, ...form.values }, form)}
+          onPress={() => run(step({ status: value, ...form.values }))}
         >
           {words}
         </Button>

@@ -8,9 +8,9 @@ import type { ListingProps } from './ListingQueue';
 import { missingPapers } from './missingPapers';
 
 const DECISIONS = [
-  { action: 'APPROVE', label: 'Approve', variant: 'primary' },
-  { action: 'REJECT', label: 'Reject', variant: 'secondary' },
-  { action: 'SUSPEND', label: 'Suspend', variant: 'secondary' },
+  { action: 'APPROVE', label: 'Approve', done: 'Approved.', variant: 'primary' },
+  { action: 'REJECT', label: 'Reject', done: 'Rejected.', variant: 'secondary' },
+  { action: 'SUSPEND', label: 'Suspend', done: 'Suspended.', variant: 'secondary' },
 ] as const;
 
 /** They rest on the listing as it was read. */
@@ -19,11 +19,19 @@ export function ListingDecisions({
   listing,
   read,
 }: ListingProps & { read: UseQueryResult<AssetListingDetail> }) {
+  const { vertical, note } = desk;
   const seen = read.data?.listing;
+  const decide = desk.deciding(
+    // The note may have been typed about an earlier version than the one that shows.
+    asSeen(assetListing(vertical, listing.listing_id), (now) => ({
+      state: now.listing.state,
+      version: now.listing.version,
+    })),
+  );
   const ready = desk.ready && isSettled(read) && seen?.state === 'PENDING_REVIEW';
   return (
     <Row wrap gap={2}>
-      {DECISIONS.map(({ action, label, variant }) => (
+      {DECISIONS.map(({ action, label, done, variant }) => (
         <Button
           key={action}
           variant={variant}
@@ -31,18 +39,12 @@ export function ListingDecisions({
           disabled={!ready || (action === 'APPROVE' && missingPapers(listing).length > 0)}
           onPress={() =>
             seen &&
-            desk.send(
-              () =>
-                moderateAssetListing(desk.vertical, seen.listing_id, {
-                  action,
-                  reason: desk.note.text,
-                  expectedVersion: seen.version,
-                }),
-              // The note may have been typed about an earlier version than the one that shows.
-              asSeen(assetListing(desk.vertical, seen.listing_id), (now) => ({
-                state: now.listing.state,
-                version: now.listing.version,
-              })),
+            decide(done, () =>
+              moderateAssetListing(vertical, seen.listing_id, {
+                action,
+                reason: note.values.text,
+                expectedVersion: seen.version,
+              }),
             )
           }
         >

@@ -56,11 +56,6 @@ export function MotorsDesk() {
   const desk = useAssetDesk('MOTORS', place, queue ?? 'REVIEW');
   usePageTitle({ tab: queue && queueLabel(queue) });
   if (!queue) return <MotorsHub desk={desk} />;
-  const leave = () => {
-    desk.clear();
-    desk.note.clear();
-    place.change(AT_THE_HUB);
-  };
   return (
     <Screen
       title="Vemora Motors desk"
@@ -69,7 +64,7 @@ export function MotorsDesk() {
     >
       <Stack gap={2}>
         <Row wrap gap={2}>
-          <BackButton disabled={desk.write.busy} onPress={leave}>
+          <BackButton disabled={desk.busy} onPress={() => place.change(AT_THE_HUB)}>
             Back to Motors work
           </BackButton>
           <BackToList desk={desk} />

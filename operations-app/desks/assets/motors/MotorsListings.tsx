@@ -35,8 +35,8 @@ function VehicleListing({ desk, listing }: ListingProps) {
               key={reason}
               variant="secondary"
               size="sm"
-              disabled={desk.write.busy}
-              onPress={() => desk.note.write(reason)}
+              disabled={desk.busy}
+              onPress={() => desk.note.fill({ text: reason })}
             >
               {reason}
             </Button>

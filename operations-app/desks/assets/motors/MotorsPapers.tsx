@@ -10,7 +10,7 @@ const FILTERS = [
 ];
 
 export function MotorsPapers({ desk, page }: QueueProps) {
-  const { papers, record, place, write } = desk;
+  const { papers, record, place, busy } = desk;
   const accepted = papers === 'accepted';
   return (
     <>
@@ -19,7 +19,7 @@ export function MotorsPapers({ desk, page }: QueueProps) {
           label="Papers"
           options={FILTERS}
           value={papers}
-          disabled={write.busy}
+          disabled={busy}
           onValueChange={(next) => place.change({ papers: next, offset: undefined })}
         />
       )}

@@ -15,6 +15,7 @@ import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { figure, reconciledWords } from '../assetWords';
 import { vehicleFigures, vehicleMoney } from '../queries';
 import { ugxExact } from '../sales/saleRules';
 
@@ -26,9 +27,6 @@ const periodOf = (days: number) => ({
   days,
   since: new Date(Date.now() - days * DAY_MS).toISOString(),
 });
-
-const figure = (value: unknown): string =>
-  Number.isFinite(value) ? String(value) : 'Not available';
 
 const stockLines = ({ inventory }: VehicleFigures): string[] => [
   `Available: ${figure(inventory?.availableListings)}`,
@@ -68,8 +66,7 @@ export function MotorsPerformance() {
   const money = useRead(vehicleMoney(days));
   const reconciliation = useConfirmedWrite({
     send: reconcileAssetPayments,
-    done: (checked) =>
-      `Checked ${figure(checked?.paymentsChecked)} payments and ${figure(checked?.movesChecked)} transfers across both marketplaces.`,
+    done: reconciledWords,
     failed: messageOr('Could not complete this action.'),
     refresh: ['motors-finance-report'],
   });
@@ -104,9 +101,8 @@ export function MotorsPerformance() {
             </Card>
           )}
         </DeskRead>
-        <Outcome of={reconciliation} />
         {isSettled(money) && (
-          <Row>
+          <Row wrap gap={2}>
             <Button
               variant="secondary"
               size="sm"
@@ -115,6 +111,7 @@ export function MotorsPerformance() {
             >
               Check payment records across both vehicle and property marketplaces
             </Button>
+            <Outcome of={reconciliation} />
           </Row>
         )}
         <DecisionDialog

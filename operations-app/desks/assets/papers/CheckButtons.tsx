@@ -1,7 +1,8 @@
 import { Button, Row } from '@vemora/ui';
 import { type AssetPaper, recordAssetCheck } from '../../../api/assets/assetDesk';
+import { codeWords } from '../assetWords';
 import type { AssetDeskState } from '../queue/useAssetDesk';
-import { samePaper } from './PaperQueue';
+import { paperAsSeen } from './PaperQueue';
 
 interface Props {
   desk: AssetDeskState;
@@ -12,22 +13,25 @@ interface Props {
 }
 
 /** Records that something was checked, with the paper as its evidence. */
-export const CheckButtons = ({ desk, paper, dimensions, label, disabled }: Props) => (
-  <Row wrap gap={2}>
-    {dimensions.map((dimension) => (
-      <Button
-        key={dimension}
-        variant="secondary"
-        size="sm"
-        disabled={disabled}
-        onPress={() =>
-          desk.sendSeen(samePaper(paper), (still) =>
-            recordAssetCheck(desk.vertical, paper, dimension, desk.note.text, still),
-          )
-        }
-      >
-        {label(dimension)}
-      </Button>
-    ))}
-  </Row>
-);
+export function CheckButtons({ desk, paper, dimensions, label, disabled }: Props) {
+  const decide = desk.deciding(paperAsSeen(desk, paper));
+  return (
+    <Row wrap gap={2}>
+      {dimensions.map((dimension) => (
+        <Button
+          key={dimension}
+          variant="secondary"
+          size="sm"
+          disabled={disabled}
+          onPress={() =>
+            decide(`The ${codeWords(dimension)} check is recorded.`, (still) =>
+              recordAssetCheck(desk.vertical, paper, dimension, desk.note.values.text, still),
+            )
+          }
+        >
+          {label(dimension)}
+        </Button>
+      ))}
+    </Row>
+  );
+}

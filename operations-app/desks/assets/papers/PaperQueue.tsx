@@ -1,13 +1,10 @@
 import { Button, Row } from '@vemora/ui';
 import { type ComponentType, useState } from 'react';
-import {
-  type AssetPaper,
-  type AssetQueuePage,
-  reviewAssetPaper,
-} from '../../../api/assets/assetDesk';
+import { type AssetPaper, reviewAssetPaper } from '../../../api/assets/assetDesk';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { joined } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { codeWords } from '../assetWords';
 import { RecordQueue } from '../queue/RecordQueue';
 import type { AssetDeskState, QueueProps } from '../queue/useAssetDesk';
@@ -97,12 +94,11 @@ function OpenPaper({
 }
 
 /** A newer version of a paper is another paper. */
-export const samePaper =
-  ({ document_id: id }: AssetPaper) =>
-  ({ documents = [] }: AssetQueuePage) => {
+export const paperAsSeen = ({ read }: AssetDeskState, { document_id: id }: AssetPaper) =>
+  asSeen(read, ({ documents = [] }) => {
     const paper = documents.find(({ document_id }) => document_id === id);
     return paper && { version: paper.version, review: paper.review_state };
-  };
+  });
 
 interface ReviewProps extends PaperProps {
   labels: { accept: string; reject: string };
@@ -110,9 +106,11 @@ interface ReviewProps extends PaperProps {
 
 /** A paper is decided only by who has looked at it. */
 export function PaperReview({ desk, paper, wasOpened, labels }: ReviewProps) {
+  const { vertical, note } = desk;
+  const decide = desk.deciding(paperAsSeen(desk, paper));
   const review = (decision: 'ACCEPT' | 'REJECT') =>
-    desk.sendSeen(samePaper(paper), (still) =>
-      reviewAssetPaper(desk.vertical, paper.document_id, { decision, note: desk.note.text }, still),
+    decide(decision === 'ACCEPT' ? 'Accepted.' : 'Rejected.', (still) =>
+      reviewAssetPaper(vertical, paper.document_id, { decision, note: note.values.text }, still),
     );
   const held = !desk.ready || !wasOpened;
   return (

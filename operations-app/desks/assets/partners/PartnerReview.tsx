@@ -1,7 +1,9 @@
 import { Badge, Button, Card, ListGroup, Row, Stack, ThemedText } from '@vemora/ui';
+import { View } from 'react-native';
 import {
   decideCredential,
   decideProfessionalPartner,
+  getCredentialLink,
   hidePartnerReview,
   type PartnerBooking,
   type PartnerCredential,
@@ -11,49 +13,64 @@ import type { StillSo } from '../../../api/request';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
+import { useOpenedInSight } from '../../../desk-kit/layout/useOpenedInSight';
+import { messageOr } from '../../../desk-kit/outcome/failureWords';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { isMissing, joined, orDash } from '../../../desk-kit/words';
-import type { Write } from '../../../desk-kit/write/useWrite';
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { codeWords } from '../assetWords';
-import type { usePaperOpener } from '../papers/usePaperOpener';
+import { usePaperOpener } from '../papers/usePaperOpener';
 import { professionalPartner } from '../queries';
-import type { Note } from '../queue/useNote';
+import type { AssetDeskState } from '../queue/useAssetDesk';
 import {
   checklistLines,
   complaintLines,
   historyLines,
   PARTNER_DECISIONS,
   profileLines,
+  seenOfPartner,
 } from './partnerLines';
-
-export type DecidePartner = (still: StillSo) => Promise<unknown>;
 
 interface Props {
   vertical: AssetVertical;
   partnerId: string;
-  note: Note;
-  decision: Write<unknown, DecidePartner>;
-  opener: ReturnType<typeof usePaperOpener>;
+  note: AssetDeskState['note'];
+}
+
+interface Decided {
+  send: (still: StillSo) => Promise<unknown>;
+  done: string;
 }
 
 const CREDENTIAL_DECISIONS = [
-  { decision: 'VERIFIED', label: 'Verify' },
-  { decision: 'REJECTED', label: 'Reject' },
+  { decision: 'VERIFIED', label: 'Verify', done: 'verified' },
+  { decision: 'REJECTED', label: 'Reject', done: 'rejected' },
 ] as const;
 
 /** All that is known of a partner, with what can be decided. */
-export function PartnerReview({ vertical, partnerId, note, decision, opener }: Props) {
+export function PartnerReview({ vertical, partnerId, note }: Props) {
   const read = useRead(professionalPartner(vertical, partnerId));
+  usePageTitle({ record: read.data?.partner.business_name });
+  // Below a list that may be long: a decision takes the partner out of there, and not off the screen.
+  const top = useOpenedInSight();
+  const opener = usePaperOpener((credentialId) => getCredentialLink(vertical, credentialId));
+  const decision = useWrite({
+    restsOn: asSeen(professionalPartner(vertical, partnerId), seenOfPartner),
+    send: ({ send }: Decided, { still }) => send(still),
+    done: (_, { done }) => `Recorded: ${done}.`,
+    failed: messageOr('That did not work.'),
+    refresh: ['asset-partners', 'asset-partner', 'asset-desk'],
+    refreshAlways: true,
+  });
   const held = decision.busy || !isSettled(read);
+  const { text } = note.values;
   // Only this one takes the note along: several documents may be decided with the same.
-  const withNote = note.form ? decision.with({ form: note.form }) : decision;
-  const decide = (choice: string) => {
-    const sent = { decision: choice, note: note.text };
-    return withNote.run((still) => decideProfessionalPartner(vertical, partnerId, sent, still));
-  };
+  const decide = decision.with({ form: note });
 
   const credentialLine = (credential: PartnerCredential) => {
     const { credentialId, title, kind, issuer, numberMasked, statusLabel, reviewNote } = credential;
@@ -75,24 +92,23 @@ export function PartnerReview({ vertical, partnerId, note, decision, opener }: P
               >
                 Open
               </Button>
-              {CREDENTIAL_DECISIONS.map(({ decision: choice, label }) => (
+              {CREDENTIAL_DECISIONS.map(({ decision: choice, label, done }) => (
                 <Button
                   key={choice}
                   variant="secondary"
                   size="sm"
                   disabled={held}
                   onPress={() =>
-                    decision.run((still) =>
-                      decideCredential(
-                        vertical,
-                        credentialId,
-                        {
-                          decision: choice,
-                          note: note.text,
-                        },
-                        still,
-                      ),
-                    )
+                    decision.run({
+                      done: `${title} ${done}`,
+                      send: (still) =>
+                        decideCredential(
+                          vertical,
+                          credentialId,
+                          { decision: choice, note: text },
+                          still,
+                        ),
+                    })
                   }
                 >
                   {label}
@@ -119,7 +135,10 @@ export function PartnerReview({ vertical, partnerId, note, decision, opener }: P
                 size="sm"
                 disabled={held}
                 onPress={() =>
-                  decision.run((still) => hidePartnerReview(vertical, booking_id, note.text, still))
+                  decision.run({
+                    done: 'the review is hidden',
+                    send: (still) => hidePartnerReview(vertical, booking_id, text, still),
+                  })
                 }
               >
                 Hide review
@@ -132,60 +151,73 @@ export function PartnerReview({ vertical, partnerId, note, decision, opener }: P
   };
 
   return (
-    <Card>
-      <DeskRead of={read} compact>
-        {(detail) => {
-          const { partner, credentials = [], professionLabel } = detail;
-          const complaints = complaintLines(detail);
-          const rated = partner.bookings?.filter(({ rating }) => !isMissing(rating)) ?? [];
-          return (
-            <Stack gap={3}>
-              <ThemedText variant="subheading">
-                {joined(partner.business_name, professionLabel, codeWords(partner.state))}
-              </ThemedText>
-              <Lines of={profileLines(detail)} />
-              <Lines of={checklistLines(detail)} variant="bodySmall" />
-              <ThemedText variant="subheading">Documents</ThemedText>
-              <ListGroup>{credentials.map(credentialLine)}</ListGroup>
-              {credentials.length === 0 && (
-                <ThemedText variant="bodySmall" tone="muted">
-                  No documents yet.
+    <View ref={top}>
+      <Card>
+        <DeskRead of={read} compact>
+          {(detail) => {
+            const { partner, credentials = [], professionLabel } = detail;
+            const complaints = complaintLines(detail);
+            const rated = partner.bookings?.filter(({ rating }) => !isMissing(rating)) ?? [];
+            return (
+              <Stack gap={3}>
+                <ThemedText variant="subheading">
+                  {joined(partner.business_name, professionLabel, codeWords(partner.state))}
                 </ThemedText>
-              )}
-              <Row wrap gap={2}>
-                {PARTNER_DECISIONS.map(({ decision: choice, label }) => (
-                  <Button
-                    key={choice}
-                    variant={choice === 'APPROVED' ? 'primary' : 'secondary'}
-                    size="sm"
-                    // The states above that narrow the list have the same names.
-                    accessibilityLabel={`Decide: ${label}`}
-                    disabled={held}
-                    onPress={() => decide(choice)}
-                  >
-                    {label}
-                  </Button>
-                ))}
-              </Row>
-              <OutcomeInSight of={decision} tone="success" />
-              {complaints.length > 0 && (
-                <>
-                  <ThemedText variant="subheading">Complaints</ThemedText>
-                  <Lines of={complaints} />
-                </>
-              )}
-              {rated.length > 0 && <ListGroup>{rated.map(ratingLine)}</ListGroup>}
-              <ThemedText variant="subheading">History</ThemedText>
-              <Lines
-                of={historyLines(detail)}
-                none="No decisions yet."
-                variant="bodySmall"
-                tone="muted"
-              />
-            </Stack>
-          );
-        }}
-      </DeskRead>
-    </Card>
+                <Lines of={profileLines(detail)} />
+                <Lines of={checklistLines(detail)} variant="bodySmall" />
+                <ThemedText variant="subheading">Documents</ThemedText>
+                <ListGroup>{credentials.map(credentialLine)}</ListGroup>
+                {credentials.length === 0 && (
+                  <ThemedText variant="bodySmall" tone="muted">
+                    No documents yet.
+                  </ThemedText>
+                )}
+                <Row wrap gap={2}>
+                  {PARTNER_DECISIONS.map(({ decision: choice, label }) => (
+                    <Button
+                      key={choice}
+                      variant={choice === 'APPROVED' ? 'primary' : 'secondary'}
+                      size="sm"
+                      // The states above that narrow the list have the same names.
+                      accessibilityLabel={`Decide: ${label}`}
+                      disabled={held}
+                      onPress={() =>
+                        decide.run({
+                          done: codeWords(choice),
+                          send: (still) =>
+                            decideProfessionalPartner(
+                              vertical,
+                              partnerId,
+                              { decision: choice, note: text },
+                              still,
+                            ),
+                        })
+                      }
+                    >
+                      {label}
+                    </Button>
+                  ))}
+                  <Outcome of={decision} tone="success" />
+                </Row>
+                {complaints.length > 0 && (
+                  <>
+                    <ThemedText variant="subheading">Complaints</ThemedText>
+                    <Lines of={complaints} />
+                  </>
+                )}
+                {rated.length > 0 && <ListGroup>{rated.map(ratingLine)}</ListGroup>}
+                <ThemedText variant="subheading">History</ThemedText>
+                <Lines
+                  of={historyLines(detail)}
+                  none="No decisions yet."
+                  variant="bodySmall"
+                  tone="muted"
+                />
+              </Stack>
+            );
+          }}
+        </DeskRead>
+      </Card>
+    </View>
   );
 }

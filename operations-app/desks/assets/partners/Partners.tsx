@@ -1,48 +1,20 @@
 import { Button, ChoiceButtons, Section } from '@vemora/ui';
-import { getCredentialLink } from '../../../api/assets/assetPartners';
-import type { StillSo } from '../../../api/request';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { messageOr } from '../../../desk-kit/outcome/failureWords';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useWrite } from '../../../desk-kit/write/useWrite';
-import { usePaperOpener } from '../papers/usePaperOpener';
-import { professionalPartner, professionalPartners } from '../queries';
+import { professionalPartners } from '../queries';
 import type { QueueProps } from '../queue/useAssetDesk';
-import { type DecidePartner, PartnerReview } from './PartnerReview';
-import { PARTNER_STATES, progressLine, seenOfPartner, whoLine } from './partnerLines';
+import { PartnerReview } from './PartnerReview';
+import { PARTNER_STATES, progressLine, whoLine } from './partnerLines';
 
 /** Inspectors and other professionals whom customers book. */
 export function Partners({ desk: { vertical, place, note } }: QueueProps) {
   const { status, partner } = place.params;
   const state = knownChoice(PARTNER_STATES, status) ?? 'SUBMITTED';
   const list = useRead(professionalPartners(vertical, state));
-  const opener = usePaperOpener((credentialId) => getCredentialLink(vertical, credentialId));
-  const listed = list.data?.find(({ partner_id }) => partner_id === partner);
-  const decision = useWrite<unknown, DecidePartner, StillSo>({
-    of: partner ? { id: partner, name: listed?.business_name } : undefined,
-    restsOn: () => (partner ? asSeen(professionalPartner(vertical, partner), seenOfPartner) : null),
-    send: (decide, { still }) => decide(still),
-    done: 'Recorded.',
-    failed: messageOr('That did not work.'),
-    refresh: ['asset-partners', 'asset-partner', 'asset-desk'],
-    refreshAlways: true,
-  });
-  const review = partner && (
-    <PartnerReview
-      key={partner}
-      vertical={vertical}
-      partnerId={partner}
-      note={note}
-      decision={decision}
-      opener={opener}
-    />
-  );
   return (
     <Section
       title="Professional applications"
@@ -54,7 +26,6 @@ export function Partners({ desk: { vertical, place, note } }: QueueProps) {
         value={state}
         onValueChange={(next) => place.change({ status: next, partner: undefined })}
       />
-      <OutcomeInSight of={opener} />
       <DeskRead of={list} compact>
         {(partners) => (
           <RecordList
@@ -90,16 +61,15 @@ export function Partners({ desk: { vertical, place, note } }: QueueProps) {
                       )
                     }
                   />
-                  {isOpen && review}
                 </ListEntry>
               );
             }}
           </RecordList>
         )}
       </DeskRead>
-      {/* A decision takes the partner out of this list, and not off the screen. */}
-      {!listed && review}
-      {!partner && <OutcomeInSight of={decision} tone="success" />}
+      {partner && (
+        <PartnerReview key={partner} vertical={vertical} partnerId={partner} note={note} />
+      )}
     </Section>
   );
 }

@@ -2,7 +2,6 @@ import { Button, ListGroup, Row, Section, Stack, ThemedText } from '@vemora/ui';
 import { View } from 'react-native';
 import type { AssetDeal, AssetDealDetail } from '../../../api/assets/assetDesk';
 import { type DealMoneyStep, decideSaleStep, moveDealMoney } from '../../../api/assets/assetSales';
-import type { StillSo } from '../../../api/request';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { KeepsRoom } from '../../../desk-kit/layout/KeepsRoom';
@@ -10,15 +9,13 @@ import { Lines } from '../../../desk-kit/layout/Lines';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useOpenedInSight } from '../../../desk-kit/layout/useOpenedInSight';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
-import { named } from '../../../desk-kit/outcome/outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { codeWords, deskMoney } from '../assetWords';
 import { propertyDeal } from '../queries';
-import { ASSET_WRITE, type AssetDeskState, doneWords } from '../queue/useAssetDesk';
+import { ASSET_WRITE, type AssetDeskState } from '../queue/useAssetDesk';
 import { amountsLine, eventLine, moveLine, statesLine } from './dealLines';
 
 interface Props {
@@ -27,6 +24,11 @@ interface Props {
   /** What is sold; nothing where the deal isn't on this page. */
   name?: string;
 }
+
+const STEP_DECISIONS = [
+  { decision: 'ACCEPT', label: 'Accept', done: 'Accepted', variant: 'primary' },
+  { decision: 'REJECT', label: 'Reject', done: 'Rejected', variant: 'secondary' },
+] as const;
 
 const MONEY_STEPS: readonly { step: DealMoneyStep; label: string }[] = [
   { step: 'approve-completion', label: 'Approve completion (dispute decided)' },
@@ -41,12 +43,14 @@ const TRANSFERS = {
     wordsFor: (deal: AssetDeal, name: string) =>
       `${deskMoney(deal.seller_entitlement)} goes to the seller of ${name}.`,
     confirmLabel: 'Pay seller',
+    done: 'The payout is requested.',
   },
   refund: {
     title: 'Refund the buyer in full?',
     wordsFor: (deal: AssetDeal, name: string) =>
       `${deskMoney(deal.agreed_price)} goes back to the buyer of ${name}.`,
     confirmLabel: 'Refund buyer',
+    done: 'The refund is requested.',
   },
 };
 
@@ -57,30 +61,20 @@ interface Transfer {
 
 export function PropertyDeal({ desk, dealId, name }: Props) {
   const read = useRead(propertyDeal(dealId));
-  const { note, write, opener, send } = desk;
-  const of = { id: dealId, name };
+  const { note, busy, opener } = desk;
+  const { text } = note.values;
   const transfer = useDecision({
     ...ASSET_WRITE,
-    form: note.form,
-    of,
+    form: note,
     read: propertyDeal(dealId),
     see: ({ deal }, _choice: Transfer) => deal,
-    send: ({ choice: { step } }, { still }) =>
-      moveDealMoney(dealId, step, { reason: note.text }, still),
-    done: doneWords(of),
+    send: ({ choice: { step } }, { still }) => moveDealMoney(dealId, step, { reason: text }, still),
+    done: (_, { choice: { step } }) => TRANSFERS[step].done,
   });
   // Money must not be sent twice, nor on a deal that has moved on.
-  const held = write.busy || transfer.busy || !isSettled(read);
+  const held = busy || transfer.busy || !isSettled(read);
   // A deal has no version by which the service could tell that a colleague was faster.
-  const decide = (act: (still: StillSo) => Promise<unknown>) =>
-    send(
-      act,
-      asSeen(propertyDeal(dealId), ({ deal }) => deal),
-    );
-  // The last one may have been for the deal that was open before.
-  const told = [write, transfer].map(({ outcome }) => ({
-    outcome: outcome?.record && outcome.about !== dealId ? named(outcome.record, outcome) : outcome,
-  }));
+  const decide = desk.deciding(asSeen(propertyDeal(dealId), ({ deal }) => deal));
   const top = useOpenedInSight();
   return (
     <View ref={top}>
@@ -109,28 +103,25 @@ export function PropertyDeal({ desk, dealId, name }: Props) {
                                 Evidence
                               </Button>
                             ))}
-                            {(['ACCEPT', 'REJECT'] as const).map((decision) => (
+                            {STEP_DECISIONS.map(({ decision, label, done, variant }) => (
                               <Button
                                 key={decision}
-                                variant={decision === 'ACCEPT' ? 'primary' : 'secondary'}
+                                variant={variant}
                                 size="sm"
                                 disabled={held}
                                 onPress={() =>
-                                  decide((still) =>
+                                  decide(`${done}: ${codeWords(code)}.`, (still) =>
                                     decideSaleStep(
                                       'PROPERTY',
                                       dealId,
                                       code,
-                                      {
-                                        decision,
-                                        note: note.text,
-                                      },
+                                      { decision, note: text },
                                       still,
                                     ),
                                   )
                                 }
                               >
-                                {decision === 'ACCEPT' ? 'Accept' : 'Reject'}
+                                {label}
                               </Button>
                             ))}
                           </>
@@ -148,8 +139,8 @@ export function PropertyDeal({ desk, dealId, name }: Props) {
                       disabled={held}
                       onPress={() =>
                         step === 'approve-completion'
-                          ? decide((still) =>
-                              moveDealMoney(dealId, step, { note: note.text }, still),
+                          ? decide('The completion is approved.', (still) =>
+                              moveDealMoney(dealId, step, { note: text }, still),
                             )
                           : transfer.open({ step, deal })
                       }
@@ -162,8 +153,6 @@ export function PropertyDeal({ desk, dealId, name }: Props) {
             )}
           </DeskRead>
         </KeepsRoom>
-        {/* Not in there: it is told at once, while the deal is still read again. */}
-        <OutcomeInSight of={told} tone="success" />
         <KeepsRoom away={read.isFetching}>{isSettled(read) && <Past of={read.data} />}</KeepsRoom>
         <DecisionDialog
           of={transfer}

@@ -1,16 +1,23 @@
 import { Button, ListRow, Row, Section } from '@vemora/ui';
 import { reconcileAssetPayments } from '../../../api/assets/assetSales';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { joined } from '../../../desk-kit/words';
-import { codeWords, deskMoney } from '../assetWords';
-import type { QueueProps } from '../queue/useAssetDesk';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { codeWords, deskMoney, reconciledWords } from '../assetWords';
+import { ASSET_WRITE, type QueueProps } from '../queue/useAssetDesk';
 import { PropertyDeal } from './PropertyDeal';
 
 export function PropertyDeals({ desk, page }: QueueProps) {
   const { openDeals = [], queueTotals, reconciliationExceptions = 0 } = page;
   const { params, linkTo } = desk.place;
   const { deal } = params;
+  const reconcile = useWrite({
+    ...ASSET_WRITE,
+    of: { id: 'reconciliation', name: 'Payment reconciliation' },
+    send: reconcileAssetPayments,
+    done: reconciledWords,
+  });
   return (
     <>
       <Section title={`Open deals (${queueTotals?.DEALS ?? openDeals.length})`}>
@@ -24,30 +31,24 @@ export function PropertyDeals({ desk, page }: QueueProps) {
           )}
         </RecordList>
       </Section>
-      {deal ? (
+      {deal && (
         <PropertyDeal
           key={deal}
           desk={desk}
           dealId={deal}
           name={openDeals.find(({ deal_id }) => deal_id === deal)?.listing.title}
         />
-      ) : (
-        <OutcomeInSight of={desk.write} tone="success" />
       )}
       <Row>
         <Button
           variant="secondary"
           size="sm"
-          disabled={desk.write.busy}
-          onPress={() =>
-            desk.send(reconcileAssetPayments, undefined, {
-              id: 'reconciliation',
-              name: 'Payment reconciliation',
-            })
-          }
+          disabled={reconcile.busy}
+          onPress={() => reconcile.run()}
         >
           {`Run payment reconciliation (${reconciliationExceptions} open exceptions)`}
         </Button>
+        <Outcome of={reconcile} tone="success" />
       </Row>
     </>
   );

@@ -21,7 +21,7 @@ const VIEWS: Record<PropertyQueue, QueueView> = {
   REVIEW: { Content: PropertyListings, pager: 'below' },
   DOCUMENTS: { Content: PropertyPapers, pager: 'below' },
   CASES: { Content: Cases, pager: 'below' },
-  DEALS: { Content: PropertyDeals, pager: 'below', tells: true },
+  DEALS: { Content: PropertyDeals, pager: 'below' },
   PARTNERS: { Content: Partners, pager: 'above' },
   PRODUCTS: { Content: Products, pager: 'above' },
   SETTINGS: { Content: Settings, pager: 'above' },
@@ -38,8 +38,7 @@ export function PropertyDesk() {
   const queue = QUEUES.find((known) => known === place.params.queue) ?? 'REVIEW';
   const desk = useAssetDesk('PROPERTY', place, queue);
   usePageTitle({ tab: codeWords(queue) });
-  const show = (next: PropertyQueue) => {
-    desk.note.clear();
+  const show = (next: PropertyQueue) =>
     place.change({
       queue: next,
       offset: undefined,
@@ -48,7 +47,6 @@ export function PropertyDesk() {
       status: undefined,
       partner: undefined,
     });
-  };
   return (
     <Screen
       title="Vemora Property desk"

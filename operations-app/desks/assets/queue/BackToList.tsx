@@ -1,10 +1,9 @@
 import { BackButton } from '../../../desk-kit/layout/BackButton';
-
 import type { AssetDeskState } from './useAssetDesk';
 
-export const BackToList = ({ desk }: { desk: AssetDeskState }) =>
-  desk.record ? (
-    <BackButton disabled={desk.write.busy} onPress={desk.closeRecord}>
+export const BackToList = ({ desk: { record, busy, place } }: { desk: AssetDeskState }) =>
+  record ? (
+    <BackButton disabled={busy} onPress={() => place.change({ record: undefined })}>
       Back to list
     </BackButton>
   ) : null;

@@ -2,6 +2,7 @@ import { Button, Row } from '@vemora/ui';
 import { type AssetCase, type CaseDecision, decideAssetCase } from '../../../api/assets/assetDesk';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { joined } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { codeWords } from '../assetWords';
 import { RecordQueue } from './RecordQueue';
 import type { QueueProps } from './useAssetDesk';
@@ -9,31 +10,40 @@ import type { QueueProps } from './useAssetDesk';
 interface CaseAction {
   label: string;
   decision: CaseDecision;
+  done: string;
 }
 
 function actionsOn({ deal_id }: AssetCase, note: string): CaseAction[] {
   const acted = { action: 'ACTION_TAKEN', note, suspend_listing: true } as const;
   return [
-    { label: 'Investigate', decision: { action: 'INVESTIGATE' } },
-    { label: 'Dismiss', decision: { action: 'DISMISS', note } },
+    {
+      label: 'Investigate',
+      decision: { action: 'INVESTIGATE' },
+      done: 'Under investigation now.',
+    },
+    { label: 'Dismiss', decision: { action: 'DISMISS', note }, done: 'Dismissed.' },
     {
       label: `Act: suspend listing${deal_id ? ' + settlement' : ''}`,
       decision: { ...acted, suspend_settlement: !!deal_id },
+      done: `The listing${deal_id ? ' and its settlement are' : ' is'} suspended.`,
     },
-    { label: 'Act: restrict seller', decision: { ...acted, restrict_seller: true } },
+    {
+      label: 'Act: restrict seller',
+      decision: { ...acted, restrict_seller: true },
+      done: 'The seller is restricted.',
+    },
   ];
 }
 
 /** Problems that were reported about listings and deals. */
 export function Cases({ desk, page: { cases = [], queueTotals } }: QueueProps) {
-  const decide = ({ case_id: id }: AssetCase, decision: CaseDecision) =>
-    desk.sendSeen(
-      (now) => {
-        const found = now.cases?.find(({ case_id }) => case_id === id);
-        return found && { state: found.state, problem: found.description, deal: found.deal_id };
-      },
-      (still) => decideAssetCase(desk.vertical, id, decision, still),
-    );
+  const { vertical, record = '', note, read } = desk;
+  const decide = desk.deciding(
+    asSeen(read, (now) => {
+      const found = now.cases?.find(({ case_id }) => case_id === record);
+      return found && { state: found.state, problem: found.description, deal: found.deal_id };
+    }),
+  );
   return (
     <RecordQueue
       title="Open cases"
@@ -41,7 +51,7 @@ export function Cases({ desk, page: { cases = [], queueTotals } }: QueueProps) {
       rows={cases}
       idOf={({ case_id }) => case_id}
       total={queueTotals?.CASES}
-      selected={desk.record}
+      selected={record}
     >
       {(one, isOpen) => (
         <>
@@ -58,13 +68,15 @@ export function Cases({ desk, page: { cases = [], queueTotals } }: QueueProps) {
           />
           {isOpen && (
             <Row wrap gap={2}>
-              {actionsOn(one, desk.note.text).map(({ label, decision }) => (
+              {actionsOn(one, note.values.text).map(({ label, decision, done }) => (
                 <Button
                   key={label}
                   variant="secondary"
                   size="sm"
                   disabled={!desk.ready}
-                  onPress={() => decide(one, decision)}
+                  onPress={() =>
+                    decide(done, (still) => decideAssetCase(vertical, record, decision, still))
+                  }
                 >
                   {label}
                 </Button>

@@ -1,8 +1,6 @@
 import { TextInput } from '@vemora/ui';
 import type { ComponentType } from 'react';
 import type { AssetQueue } from '../../../api/assets/assetDesk';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { OffsetPager } from './OffsetPager';
 import type { AssetDeskState, QueueProps } from './useAssetDesk';
@@ -11,22 +9,19 @@ export interface QueueView {
   Content: ComponentType<QueueProps>;
   /** Where its pages are turned; a queue with pages of its own has neither. */
   pager?: 'above' | 'below';
-  /** It tells by its own buttons what they came to: on a phone the top is far from them. */
-  tells?: true;
+}
+
+interface Props {
+  desk: AssetDeskState;
+  view: QueueView;
 }
 
 const ALWAYS_WITH_NOTE: readonly AssetQueue[] = ['PARTNERS', 'SETTINGS', 'PRODUCTS'];
 
-/** One queue of a desk, below the reason that its decisions share. */
-export function DeskQueue({
-  desk,
-  view: { Content, pager, tells },
-}: {
-  desk: AssetDeskState;
-  view: QueueView;
-}) {
-  const { queue, record, place, note, write, opener, page, offset } = desk;
-  const Told = desk.isToldByForm ? Outcome : OutcomeInSight;
+/** One queue of a desk, below the reason for what is decided on its open record. */
+export function DeskQueue({ desk, view: { Content, pager } }: Props) {
+  const { queue, record, place, note, busy, page, offset } = desk;
+  const { deal, partner } = place.params;
   const pages = ({ queueTotals, queuePageSize }: QueueProps['page']) => {
     const total = queueTotals?.[queue];
     return total === undefined || record ? null : (
@@ -34,24 +29,23 @@ export function DeskQueue({
         total={total}
         offset={offset}
         pageSize={queuePageSize}
-        disabled={page.isFetching || write.busy}
+        disabled={page.isFetching || busy}
         goTo={(next) => place.change({ offset: next ? String(next) : undefined, deal: undefined })}
       />
     );
   };
   return (
     <>
-      {(record || place.params.deal || ALWAYS_WITH_NOTE.includes(queue)) && (
+      {(record || deal || ALWAYS_WITH_NOTE.includes(queue)) && (
         <TextInput
           label="Reason / evidence note (required for decisions)"
           multiline
-          value={note.text}
-          onChangeText={note.write}
-          editable={!write.busy}
+          {...note.field('text')}
+          // It belongs to one application.
+          {...(queue === 'PARTNERS' &&
+            !partner && { editable: false, placeholder: 'Review an application first.' })}
         />
       )}
-      <OutcomeInSight of={opener} />
-      {(!tells || page.isError) && <Told of={write} tone="success" />}
       <DeskRead of={page}>
         {(answer) => (
           <>

@@ -5,7 +5,6 @@ import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { useOpenedInSight } from '../../../desk-kit/layout/useOpenedInSight';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { joined } from '../../../desk-kit/words';
@@ -39,7 +38,7 @@ const summary = (sale: VehicleSale): string[] => [
 /** One vehicle's sale: its papers, its money, and what is decided on them. */
 export function Sale({ saleId, opener, onBack }: Props) {
   const work = useSaleDecision(saleId);
-  const { read, recheck, decision, busy } = work;
+  const { read, busy } = work;
   usePageTitle({ record: read.data?.deal.listing.title });
   const top = useOpenedInSight();
   return (
@@ -59,7 +58,6 @@ export function Sale({ saleId, opener, onBack }: Props) {
             Refresh sale
           </Button>
         </Row>
-        <OutcomeInSight of={[recheck, decision]} tone="success" />
         <DeskRead of={read}>
           {({ deal: sale, events = [] }) => (
             <>

@@ -19,7 +19,7 @@ function linesOf(choice: SaleChoice, sale: VehicleSale): string[] {
 
 /** Asks for the reason, and for a refund's amount, before a decision on a sale goes out. */
 export function SaleDialog({ of: work, sale }: { of: SaleWork; sale: VehicleSale }) {
-  const { decision, form, busy } = work;
+  const { decision, form } = work;
   const choice = decision.opened?.choice;
   if (!choice) return null;
   const refunding = choice.kind === 'refund';
@@ -33,7 +33,6 @@ export function SaleDialog({ of: work, sale }: { of: SaleWork; sale: VehicleSale
       }}
       changed={work.changed}
       confirmDisabled={!work.maySend(choice)}
-      typed={form.values.note.trim()}
     >
       <Lines of={linesOf(choice, sale)} />
       {refunding && sale.completion_approved_at && (
@@ -45,18 +44,12 @@ export function SaleDialog({ of: work, sale }: { of: SaleWork; sale: VehicleSale
       {refunding && (
         <TextInput
           label={`Refund amount (${sale.currency || 'UGX'})`}
-          editable={!busy}
           {...form.field('amount')}
           {...(amount &&
             !validRefund(amount, sale) && { error: 'Enter more than 0 and at most the maximum.' })}
         />
       )}
-      <TextInput
-        label="Why are you making this decision?"
-        multiline
-        editable={!busy}
-        {...form.field('note')}
-      />
+      <TextInput label="Why are you making this decision?" multiline {...form.field('note')} />
     </DecisionDialog>
   );
 }

@@ -36,21 +36,18 @@ export function useSaleDecision(saleId: string) {
   const finance = isSettled(access);
   const form = useForm(
     { note: '', amount: '' },
-    { kinds: { amount: refundAmount }, once: true, isGivenBack: false },
+    { of: saleId, kinds: { amount: refundAmount }, once: true },
   );
-  const of = { id: saleId, name: sale?.listing.title };
   const typed = { note: form.values.note, amount: form.read('amount') ?? '' };
   const given = sale && { sale, finance, typed };
 
   const recheck = useWrite({
     ...TELLS,
-    of,
     send: ({ kind, id }: { kind: 'payments' | 'moves'; id: string }) => recheckAssetMoney(kind, id),
   });
   const decision = useDecision({
     ...TELLS,
     form,
-    of,
     read: vehicleSale(saleId),
     see: ({ deal }, _choice: SaleChoice) => seenOf(deal),
     send: async ({ choice, seen }, { still }) => {
@@ -75,8 +72,6 @@ export function useSaleDecision(saleId: string) {
     maySend: (choice: SaleChoice) =>
       !!given && !busy && maySend(choice, { ...given, now: read.dataUpdatedAt }),
     choose: (choice: SaleChoice) => {
-      recheck.clear();
-      decision.clear();
       form.reset();
       if (sale && choice.kind === 'refund') form.fill({ amount: remainingRefund(sale) ?? '' });
       decision.open(choice);

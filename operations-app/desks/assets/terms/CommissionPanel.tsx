@@ -1,12 +1,15 @@
 import { Card, ChoiceButtons, Stack, TextInput, ThemedText } from '@vemora/ui';
-import { type ComponentProps, useState } from 'react';
-import type { CommissionChange, CommissionPolicy } from '../../../api/assets/assetDesk';
+import { useState } from 'react';
+import { type CommissionPolicy, saveAssetCommission } from '../../../api/assets/assetDesk';
 import type { AssetVertical } from '../../../api/merchants/merchantTools';
 import { atLeast, needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
-import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { assetSettings } from '../queries';
+import { ASSET_WRITE } from '../queue/useAssetDesk';
 import {
   CHANNELS,
   type Channel,
@@ -22,14 +25,12 @@ interface Props {
   policies: readonly CommissionPolicy[];
   /** When the policies were read. */
   now: number;
-  write: ComponentProps<typeof SendForm>['of'];
-  onSave: (change: CommissionChange, form: SentForm) => Promise<void>;
 }
 
 const LEAST_REASON = 3;
 
 /** The rate of each channel, and the change of those that aren't fixed. */
-export function CommissionPanel({ vertical, policies, now, write, onSave }: Props) {
+export function CommissionPanel({ vertical, policies, now }: Props) {
   const [channel, setChannel] = useState<Channel>('B2C');
   const form = useForm(
     { rate: '', reason: '' },
@@ -39,16 +40,25 @@ export function CommissionPanel({ vertical, policies, now, write, onSave }: Prop
       once: true,
     },
   );
-  const save = () =>
-    onSave(
-      {
+  const save = useWrite({
+    ...ASSET_WRITE,
+    form,
+    restsOn: asSeen(assetSettings(vertical), ({ commissionPolicies }) =>
+      commissionPolicies?.filter((one) => one.vertical === vertical && one.channel === channel),
+    ),
+    send: (_, { still }) =>
+      saveAssetCommission(
         vertical,
-        channel,
-        commission_bps: form.toSend('rate'),
-        reason: form.toSend('reason'),
-      },
-      form,
-    );
+        {
+          vertical,
+          channel,
+          commission_bps: form.toSend('rate'),
+          reason: form.toSend('reason'),
+        },
+        still,
+      ),
+    done: 'The new rate is saved.',
+  });
   return (
     <Card testID="ops-asset-commission">
       <Stack gap={3}>
@@ -70,13 +80,7 @@ export function CommissionPanel({ vertical, policies, now, write, onSave }: Prop
         {isFixedRate(vertical, channel) ? (
           <ThemedText>This rate is fixed platform policy and is not changed here.</ThemedText>
         ) : (
-          <SendForm
-            of={write}
-            form={form}
-            tone="success"
-            label={`Save ${channel} rate`}
-            onSend={save}
-          >
+          <SendForm of={save} tone="success" label={`Save ${channel} rate`}>
             <TextInput label="New commission % for this channel" {...form.field('rate')} />
             <TextInput label="Reason for the change (required)" {...form.field('reason')} />
           </SendForm>

@@ -5,6 +5,7 @@ import {
   type PaidProductChange,
   savePaidProduct,
 } from '../../../api/assets/assetPartners';
+import type { StillSo } from '../../../api/request';
 import type { Kind } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
@@ -16,10 +17,10 @@ import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { codeWords, deskMoney } from '../assetWords';
 import { paidProducts } from '../queries';
-import type { QueueProps } from '../queue/useAssetDesk';
+import { ASSET_WRITE, type QueueProps } from '../queue/useAssetDesk';
 
 const KINDS = ASSET_PRODUCT_KINDS.map((value) => ({ value, label: codeWords(value) }));
 
@@ -55,44 +56,43 @@ const turnedOver = (product: PaidProduct): PaidProductChange => ({
 });
 
 /** What sellers can buy: featured listings, subscriptions, leads and services. */
-export function Products({ desk: { vertical, send, sendForm, write, formWrite } }: QueueProps) {
+export function Products({ desk: { vertical } }: QueueProps) {
   const read = useRead(paidProducts(vertical));
   const form = useForm(NEW_PRODUCT, {
-    of: { id: 'new product', name: 'New product' },
     kinds: { price: shillings },
     once: true,
     stays: true,
   });
-  const recordOnce = useRecordOnce(paidProducts(vertical));
-  const turnOver = (product: PaidProduct) =>
-    send(
-      (still) => savePaidProduct(vertical, turnedOver(product), still),
-      // It goes out whole, so a colleague's new price would be lost.
-      asSeen(paidProducts(vertical), (now) =>
-        now.find(({ product_id }) => product_id === product.product_id),
-      ),
-      { id: product.product_id, name: product.name },
-    );
-  const saveDraft = () => {
-    const { kind, billing_period, eligibility, name, lead_quantity } = form.values;
-    const draft = {
-      kind,
-      billing_period,
-      eligibility,
-      active: false,
-      // Left out until something has been typed in.
-      name: name || undefined,
-      price: form.toSend('price') || undefined,
-      lead_quantity: lead_quantity || undefined,
-    };
-    return sendForm(form, (still) =>
-      recordOnce(
-        draft,
-        (now) => now.filter((one) => one.kind === kind && one.name === name),
-        () => savePaidProduct(vertical, draft, still),
-      ),
-    );
-  };
+  const turnOver = useWrite<unknown, PaidProduct, StillSo>({
+    ...ASSET_WRITE,
+    of: ({ product_id, name }) => ({ id: product_id, name }),
+    // It goes out whole, so a colleague's new price would be lost.
+    restsOn: asSeen(paidProducts(vertical), (now, { product_id: id }: PaidProduct) =>
+      now.find(({ product_id }) => product_id === id),
+    ),
+    send: (product, { still }) => savePaidProduct(vertical, turnedOver(product), still),
+    done: (_, { active }) => (active ? 'Deactivated.' : 'Activated.'),
+  });
+  const add = useWrite({
+    ...ASSET_WRITE,
+    form,
+    restsOn: asSeen(paidProducts(vertical), () => null),
+    send: (_, { still }) => {
+      const { kind, billing_period, eligibility, name, lead_quantity } = form.values;
+      const draft = {
+        kind,
+        billing_period,
+        eligibility,
+        active: false,
+        // Left out until something has been typed in.
+        name: name || undefined,
+        price: form.toSend('price') || undefined,
+        lead_quantity: lead_quantity || undefined,
+      };
+      return savePaidProduct(vertical, draft, still);
+    },
+    done: 'The new product is saved.',
+  });
   return (
     <Section
       title="Commercial products"
@@ -119,8 +119,8 @@ export function Products({ desk: { vertical, send, sendForm, write, formWrite } 
                     <Button
                       variant="secondary"
                       size="sm"
-                      disabled={write.busy || !isSettled(read)}
-                      onPress={() => turnOver(product)}
+                      disabled={turnOver.busy || !isSettled(read)}
+                      onPress={() => turnOver.run(product)}
                     >
                       {product.active ? 'Deactivate' : 'Activate'}
                     </Button>
@@ -133,13 +133,7 @@ export function Products({ desk: { vertical, send, sendForm, write, formWrite } 
       </DeskRead>
       <Stack gap={3}>
         <ChoiceButtons label="Kind of product" options={KINDS} {...form.choice('kind')} />
-        <SendForm
-          of={formWrite}
-          form={form}
-          label="Save (inactive)"
-          tone="success"
-          onSend={saveDraft}
-        >
+        <SendForm of={add} label="Save (inactive)" tone="success">
           <Grid minColumnWidth={240}>
             <TextInput label="Name" {...form.field('name')} />
             <TextInput label="Price (UGX)" {...form.field('price')} />

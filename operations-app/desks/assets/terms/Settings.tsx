@@ -1,31 +1,30 @@
 import { Button, Card, Row, Section, Stack, ThemedText } from '@vemora/ui';
-import {
-  changeAssetSettings,
-  type MarketSettings,
-  saveAssetCommission,
-} from '../../../api/assets/assetDesk';
+import { changeAssetSettings, type MarketSettings } from '../../../api/assets/assetDesk';
 import { Lines } from '../../../desk-kit/layout/Lines';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { codeWords, onOff } from '../assetWords';
 import { assetSettings } from '../queries';
-import type { QueueProps } from '../queue/useAssetDesk';
+import { ASSET_WRITE, type QueueProps } from '../queue/useAssetDesk';
 import { CommissionPanel } from './CommissionPanel';
 
 const RAILS = ['MTN', 'AIRTEL', 'CARD'].map((rail) => ({ rail }));
 
 type Switch = 'c2c_enabled' | 'b2c_enabled' | 'review_before_publish' | 'payments_enabled';
 
-const SWITCHES: readonly { of: Switch; label: string; besides?: object }[] = [
-  { of: 'c2c_enabled', label: 'Toggle private sellers' },
-  { of: 'b2c_enabled', label: 'Toggle businesses' },
-  { of: 'review_before_publish', label: 'Toggle review' },
+const SWITCHES: readonly { of: Switch; label: string; what: string; besides?: object }[] = [
+  { of: 'c2c_enabled', label: 'Toggle private sellers', what: 'Private sellers are' },
+  { of: 'b2c_enabled', label: 'Toggle businesses', what: 'Businesses are' },
+  { of: 'review_before_publish', label: 'Toggle review', what: 'Review before publishing is' },
   {
     of: 'payments_enabled',
     label: 'Toggle payments (MTN, Airtel, card)',
+    what: 'Payments are',
     besides: { payment_rails: RAILS },
   },
 ];
@@ -45,9 +44,16 @@ const paymentsWords = (markets: readonly MarketSettings[], paymentsSwitch: boole
 };
 
 /** What a marketplace allows, its commission, and the steps of its sales. */
-export function Settings({ desk: { vertical, send, sendForm, write, formWrite } }: QueueProps) {
+export function Settings({ desk: { vertical } }: QueueProps) {
   const read = useRead(assetSettings(vertical));
   const isOwn = (row: { vertical: string }) => row.vertical === vertical;
+  const change = useWrite({
+    ...ASSET_WRITE,
+    restsOn: asSeen(assetSettings(vertical), (now) => now.settings?.find(isOwn)),
+    send: ({ of, besides, on }: (typeof SWITCHES)[number] & { on: boolean }, { still }) =>
+      changeAssetSettings(vertical, { [of]: on, ...besides }, still),
+    done: (_, { what, on }) => `${what} ${onOff(on)} now.`,
+  });
   return (
     <DeskRead of={read} compact>
       {({ settings = [], paymentsSwitch, commissionPolicies = [], completionRules = [] }) => (
@@ -61,29 +67,19 @@ export function Settings({ desk: { vertical, send, sendForm, write, formWrite } 
                 <Stack gap={3}>
                   <ThemedText>{settingsLine(market, paymentsSwitch)}</ThemedText>
                   <Row wrap gap={2}>
-                    {SWITCHES.map(({ of, label, besides }) => (
+                    {SWITCHES.map((one) => (
                       <Button
-                        key={of}
+                        key={one.of}
                         variant="secondary"
                         size="sm"
                         // It turns over what is shown, so that must be how it stands.
-                        disabled={write.busy || !isSettled(read)}
-                        onPress={() =>
-                          send(
-                            (still) =>
-                              changeAssetSettings(
-                                vertical,
-                                { [of]: !market[of], ...besides },
-                                still,
-                              ),
-                            asSeen(assetSettings(vertical), (now) => now.settings?.find(isOwn)),
-                            { id: vertical, name: 'Settings' },
-                          )
-                        }
+                        disabled={change.busy || !isSettled(read)}
+                        onPress={() => change.run({ ...one, on: !market[one.of] })}
                       >
-                        {label}
+                        {one.label}
                       </Button>
                     ))}
+                    <Outcome of={change} tone="success" />
                   </Row>
                 </Stack>
               </Card>
@@ -93,18 +89,6 @@ export function Settings({ desk: { vertical, send, sendForm, write, formWrite } 
             vertical={vertical}
             policies={commissionPolicies}
             now={read.dataUpdatedAt}
-            write={formWrite}
-            onSave={(change, form) =>
-              sendForm(
-                form,
-                (still) => saveAssetCommission(vertical, change, still),
-                asSeen(assetSettings(vertical), (now) =>
-                  now.commissionPolicies?.filter(
-                    (one) => isOwn(one) && one.channel === change.channel,
-                  ),
-                ),
-              )
-            }
           />
           <Lines
             of={completionRules

@@ -11,7 +11,7 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { ToggleButtons } from '../../../desk-kit/form/ToggleButtons';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { Note } from '../../../desk-kit/layout/Note';
 import { catalogueTree } from '../../../desk-kit/read/catalogueTree';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { asSeen } from '../../../desk-kit/write/asSeen';
@@ -19,7 +19,6 @@ import { useWrite } from '../../../desk-kit/write/useWrite';
 import { CHANNELS, LEVELS } from '../categoryWords';
 import { categoryUsage, TREE_READS } from '../queries';
 import { Arrangement, type CategoryChange, type Question } from './Arrangement';
-import { CategoryOutcome } from './CategoryOutcome';
 import { NodePanels } from './NodePanels';
 import { usePicture } from './usePicture';
 
@@ -79,13 +78,14 @@ export function Editor({ node, nodes, siblings }: Props) {
     send: () => editCatalogueNode(id, form.values, version),
     done: 'Saved.',
     refresh: TREE_READS,
+    refreshAlways: true,
   });
   const change = useWrite({
-    of: id,
     restsOn: asSeen(catalogueTree, ({ nodes: all }) => placeIn(all, id)),
     send: ({ send }: CategoryChange, { still }) => send(still),
     done: (_, { done }) => done,
     refresh: TREE_READS,
+    refreshAlways: true,
   });
   const picture = usePicture(id);
 
@@ -103,14 +103,13 @@ export function Editor({ node, nodes, siblings }: Props) {
           </ThemedText>
         )}
         <SendForm
-          of={{ busy: save.busy || change.busy }}
-          form={form}
+          of={{ ...save, busy: save.busy || change.busy }}
           label="Save"
-          onSend={() => save.run()}
           beside={
             <>
               <Button
                 variant="secondary"
+                disabled={hidden && form.changed}
                 onPress={() =>
                   run({
                     send: () =>
@@ -127,6 +126,7 @@ export function Editor({ node, nodes, siblings }: Props) {
               <Button variant="secondary" onPress={() => picture.run('default')}>
                 Default picture
               </Button>
+              {hidden && form.changed && <Note>Save before buyers see it again.</Note>}
             </>
           }
         >
@@ -158,10 +158,8 @@ export function Editor({ node, nodes, siblings }: Props) {
             onAsk={(question) => setAsked(question && { question, version })}
             onSend={run}
           />
-          <NodePanels node={node} />
+          <NodePanels node={node} isEdited={form.changed} />
         </KeptWhileHidden>
-        <CategoryOutcome of={[save, change]} />
-        <Outcome of={picture} />
       </Section>
     </Card>
   );

@@ -3,8 +3,6 @@ import { addCatalogueNode, type CatalogueNode } from '../../../api/catalogue/cat
 import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { catalogueTree } from '../../../desk-kit/read/catalogueTree';
-import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { TREE_READS } from '../queries';
 
@@ -12,25 +10,13 @@ const KIND_BELOW = { 1: 'subcategory', 2: 'sub-subcategory', 3: undefined } as c
 
 /** Adds a category below another one, or at the top where there is no parent. */
 export function NewNode({ parent }: { parent?: CatalogueNode }) {
-  const form = useForm(
-    { name: '' },
-    // Not the parent's own: it needn't wait for what is typed there.
-    { of: parent && `below ${parent.id}`, kinds: { name: atLeast(2) }, once: true },
-  );
-  const recordOnce = useRecordOnce(catalogueTree);
+  const form = useForm({ name: '' }, { of: parent?.id, kinds: { name: atLeast(2) }, once: true });
   const add = useWrite({
     form,
-    send: async (status: 'ACTIVE' | 'DRAFT') => {
-      const added = { name: form.toSend('name'), parentId: parent?.id ?? null };
-      return recordOnce(
-        added,
-        ({ nodes }) =>
-          nodes.filter(
-            (one) => one.name === added.name && (one.parent_id ?? null) === added.parentId,
-          ),
-        () => addCatalogueNode({ ...added, status }),
-      );
-    },
+    // Not the category that is open beside it.
+    of: { id: 'new', name: form.read('name') },
+    send: (status: 'ACTIVE' | 'DRAFT') =>
+      addCatalogueNode({ name: form.toSend('name'), parentId: parent?.id ?? null, status }),
     done: (_, status) => (status === 'DRAFT' ? 'The draft is added.' : 'The category is added.'),
     refresh: TREE_READS,
   });

@@ -5,7 +5,6 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
-import { CategoryOutcome } from '../editor/CategoryOutcome';
 import { listingRules, TREE_READS } from '../queries';
 import { CodesForm } from './CodesForm';
 import { InheritedRules } from './InheritedRules';
@@ -30,6 +29,7 @@ export function NodePolicies({ nodeId, version }: Props) {
       changeListingRule(nodeId, change, { version, reason: form.values.reason }),
     done: 'The listing rule is saved.',
     refresh: TREE_READS,
+    refreshAlways: true,
   });
   return (
     <DeskRead of={rules} compact skeleton={<Stack />} errorTitle="Couldn't load the listing rules">
@@ -51,7 +51,6 @@ export function NodePolicies({ nodeId, version }: Props) {
           <ProductReturns reason={form} write={write} />
           <InheritedRules of={answer} onChange={write.run} />
           <CodesForm nodeId={nodeId} of={answer} reason={form} write={write} />
-          <CategoryOutcome of={write} />
           <Stack gap={1}>
             <ThemedText variant="subheading">
               Commission, tax and personal-sale rules that apply here

@@ -8,7 +8,6 @@ import {
 import type { StillSo } from '../../../api/request';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useLast } from '../../../desk-kit/read/useLast';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -128,7 +127,6 @@ export function OldRecordList({ inputs, onType }: Props) {
           </RecordList>
         )}
       </DeskRead>
-      <Outcome of={settle} />
     </Stack>
   );
 }

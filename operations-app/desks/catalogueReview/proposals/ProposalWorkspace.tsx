@@ -7,12 +7,6 @@ import {
 } from '../../../api/catalogueReview/catalogueProposals';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
-import {
-  NamedRecord,
-  usePlaceOfOutcomes,
-  WithinPlace,
-} from '../../../desk-kit/outcome/OutcomePlace';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { Pager } from '../../../desk-kit/read/Pager';
 import { SearchOnPress } from '../../../desk-kit/read/SearchOnPress';
@@ -22,7 +16,6 @@ import { joined } from '../../../desk-kit/words';
 import { MeasurementAlertsPanel } from '../../pricing/shared/MeasurementAlertsPanel';
 import { catalogueProposals } from '../queries';
 import { OtherTools } from '../tools/OtherTools';
-import { ProposalCard } from './ProposalCard';
 import { SPECIALISTS, type Specialist, specialistOf } from './specialists';
 import { WaitingProposals } from './WaitingProposals';
 
@@ -50,10 +43,6 @@ export function ProposalWorkspace({ focus }: { focus?: string }) {
   const { data, isFetching } = proposals;
   const failed = proposals.isError || proposals.fetchStatus === 'paused';
   const matching = data?.filter(SPECIALISTS[specialist].takes);
-
-  // Told where the product stood: above a long list, nobody far down in it would read the line.
-  const { told, surroundings } = usePlaceOfOutcomes();
-  const isListed = status === 'PENDING' && !failed && Boolean(matching?.length);
 
   return (
     <Screen title="Catalogue proposals" subtitle="Products merchants asked to add to the catalogue">
@@ -103,39 +92,26 @@ export function ProposalWorkspace({ focus }: { focus?: string }) {
             Specialist filters apply to the current page. Check subsequent pages if needed.
           </ThemedText>
         )}
-        {!isListed && <Outcome of={{ outcome: told }} />}
-        <WithinPlace value={surroundings}>
-          {matching && (
-            // Only out of sight after a failed reading: a reason may be typed in there.
-            <View style={{ display: failed ? 'none' : 'contents' }}>
-              {matching.length === 0 && (
-                <ThemedText tone="muted">No matching products on this page.</ThemedText>
-              )}
-              {matching.length > 0 && status === 'PENDING' && (
-                <WaitingProposals
-                  of={matching}
-                  queue={queue}
-                  told={{ outcome: told }}
-                  reading={isFetching}
-                  review={(proposal) => (
-                    <NamedRecord key={proposal.proposal_id} name={proposal.name}>
-                      <ProposalCard of={proposal} read={read} onDecided={() => queue.close()} />
-                    </NamedRecord>
-                  )}
-                />
-              )}
-              {matching.length > 0 && status !== 'PENDING' && (
-                <RecordList of={matching} rowKey="proposal_id">
-                  {({ name, review_reason }) => (
-                    <ListEntry>
-                      <ThemedText>{joined(name, review_reason)}</ThemedText>
-                    </ListEntry>
-                  )}
-                </RecordList>
-              )}
-            </View>
-          )}
-        </WithinPlace>
+        {matching && (
+          // Only out of sight after a failed reading: a reason may be typed in there.
+          <View style={{ display: failed ? 'none' : 'contents' }}>
+            {matching.length === 0 && (
+              <ThemedText tone="muted">No matching products on this page.</ThemedText>
+            )}
+            {matching.length > 0 && status === 'PENDING' && (
+              <WaitingProposals of={matching} queue={queue} read={read} reading={isFetching} />
+            )}
+            {matching.length > 0 && status !== 'PENDING' && (
+              <RecordList of={matching} rowKey="proposal_id">
+                {({ name, review_reason }) => (
+                  <ListEntry>
+                    <ThemedText>{joined(name, review_reason)}</ThemedText>
+                  </ListEntry>
+                )}
+              </RecordList>
+            )}
+          </View>
+        )}
         <Pager
           of={queue}
           pageSize={PROPOSALS_PER_PAGE}

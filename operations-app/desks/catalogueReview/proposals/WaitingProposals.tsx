@@ -1,27 +1,26 @@
 import { Button, ThemedText } from '@vemora/ui';
-import type { ComponentProps, ReactNode } from 'react';
 import { View } from 'react-native';
 import type { CatalogueProposal } from '../../../api/catalogueReview/catalogueProposals';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import type { Queue } from '../../../desk-kit/read/useQueue';
+import type { catalogueProposals } from '../queries';
+import { ProposalCard } from './ProposalCard';
 import { proposerOf } from './proposalWords';
 
 interface Props {
   of: readonly CatalogueProposal[];
   /** Holds which review is open. */
   queue: Pick<Queue<object>, 'selected' | 'select' | 'close'>;
-  /** What the latest decision came to, and on which proposal. */
-  told: ComponentProps<typeof RecordList>['told'];
+  /** The page that they stand on. */
+  read: ReturnType<typeof catalogueProposals>;
   /** The page is being read: nothing on it can be decided. */
   reading: boolean;
-  /** What opens inside a proposal. */
-  review: (proposal: CatalogueProposal) => ReactNode;
 }
 
-export const WaitingProposals = ({ of: proposals, queue, told, reading, review }: Props) => (
-  <RecordList of={proposals} rowKey="proposal_id" told={told}>
+export const WaitingProposals = ({ of: proposals, queue, read, reading }: Props) => (
+  <RecordList of={proposals} rowKey="proposal_id">
     {(proposal) => {
       const { proposal_id, name } = proposal;
       const open = queue.selected === proposal_id;
@@ -43,7 +42,9 @@ export const WaitingProposals = ({ of: proposals, queue, told, reading, review }
           </ActionsBeside>
           {/* Only out of sight, so that a typed reason is there again. */}
           {open && (
-            <View style={{ display: reading ? 'none' : 'contents' }}>{review(proposal)}</View>
+            <View style={{ display: reading ? 'none' : 'contents' }}>
+              <ProposalCard of={proposal} read={read} onDecided={queue.close} />
+            </View>
           )}
         </ListEntry>
       );

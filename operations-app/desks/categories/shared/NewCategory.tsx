@@ -1,9 +1,9 @@
 import { Card, ChoiceButtons, Section, TextInput } from '@vemora/ui';
+import { createCategory } from '../../../api/categories/categories';
 import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useWrite } from '../../../desk-kit/write/useWrite';
-import { useAddCategory } from './useAddCategory';
 
 const RETURNS = [
   { value: 'allowed', label: 'Returns allowed' },
@@ -19,18 +19,12 @@ interface Props {
 export function NewCategory({ title, description }: Props) {
   const form = useForm(
     { name: '', returns: 'none' as (typeof RETURNS)[number]['value'] },
-    {
-      kinds: { name: atLeast(2) },
-      once: true,
-      stays: ['returns'],
-      isGivenBack: 'whatever is open',
-    },
+    { kinds: { name: atLeast(2) }, once: true, stays: ['returns'] },
   );
-  const add = useAddCategory();
   const create = useWrite({
     form,
     send: () =>
-      add({
+      createCategory({
         name: form.toSend('name'),
         returnEligible: form.values.returns === 'allowed',
       }),

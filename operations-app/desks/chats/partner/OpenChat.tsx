@@ -7,6 +7,7 @@ import {
   InlineAlert,
   PhotoAttachButton,
   PhotoDraftStrip,
+  Row,
   Stack,
   TOKENS,
   usePhotoDraft,
@@ -20,12 +21,11 @@ import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { useLeftText } from '../../../desk-kit/typing/useLeftText';
 import { messageId } from '../../../desk-kit/write/messageId';
 import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { partnerChat } from '../queries';
-import { useMessageFailure } from '../shared/useMessageFailure';
+import { messageFailure } from '../shared/messageFailure';
 import { Messages } from './Messages';
 
 interface Props {
@@ -40,44 +40,31 @@ export function OpenChat({ threadId, onBack }: Props) {
   usePageTitle({ record: chat.data?.counterpart });
   useReadMark(threadId, focused ? chat.data?.messages.at(-1)?.message_id : undefined);
 
-  const form = useForm({ text: '' }, { of: threadId, once: true });
+  const form = useForm({ text: '' }, { of: threadId, once: true, draft: 'message', isChat: true });
   const draft = usePhotoDraft();
   const { photos } = draft;
-  const left = useLeftText({
-    form: ['photos'],
-    of: threadId,
-    typed: photos.length ? { photos } : {},
-    outlivesPage: false,
-    restore: ({ typed }) => draft.restore((typed as Pick<typeof draft, 'photos'>).photos),
-  });
-  const failureOf = useMessageFailure(refusalOr('The message was not sent.'));
   const reply = useWrite({
     form,
     newKey: () => `ops-${messageId()}`,
-    send: async (_, { keyFor }) => {
-      const body = form.toSend('text', '');
-      const hasEnded = left.goesOut();
-      try {
-        await sendPartnerChat(
-          threadId,
-          body,
-          await keyFor('partner chat', threadId, body, photos),
-          photos.map(({ base64 }) => ({ dataBase64: base64 })),
-        );
-      } catch (error) {
-        hasEnded({});
-        throw error;
-      }
-      // Here, since the worker may have opened another screen meanwhile.
-      left.forget(() => undefined);
-      hasEnded();
-      draft.clear();
-    },
+    send: (_, { key }) =>
+      sendPartnerChat(
+        threadId,
+        form.toSend('text', ''),
+        key,
+        photos.map(({ base64 }) => ({ dataBase64: base64 })),
+      ),
     done: null,
-    failed: (error) => failureOf(error, form.values.text),
+    failed: messageFailure(refusalOr('The message was not sent.')),
     refresh: [['partner-chat', threadId]],
   });
-  const send = () => reply.run();
+  const send = async () => {
+    if (await reply.run()) draft.clear();
+  };
+  /** Also where only its photos change, it is another message from here on. */
+  const change = (changes: { text?: string }) => {
+    reply.clear();
+    form.set(changes);
+  };
 
   return (
     <Stack gap={3} style={{ width: '100%', maxWidth: TOKENS.width.reading }}>
@@ -90,16 +77,19 @@ export function OpenChat({ threadId, onBack }: Props) {
               onBack={onBack}
               onRefresh={() => chat.refetch({ throwOnError: true })}
             />
-            <Outcome of={reply} />
             {reply.busy && photos.length > 0 && <Note>Sending photos…</Note>}
             <PhotoDraftStrip
               photos={photos}
-              onRemove={(index) => !reply.busy && draft.remove(index)}
+              onRemove={(index) => {
+                if (reply.busy) return;
+                change({});
+                draft.remove(index);
+              }}
             />
             {draft.error && <InlineAlert tone="alert">{draft.error}</InlineAlert>}
             <ChatComposer
               value={form.values.text}
-              onChangeText={form.choice('text').onValueChange}
+              onChangeText={(text) => change({ text })}
               onSend={send}
               placeholder="Write a reply"
               label="Reply"
@@ -113,10 +103,16 @@ export function OpenChat({ threadId, onBack }: Props) {
                 <PhotoAttachButton
                   gate={thread.photos}
                   disabled={draft.full || draft.busy || reply.busy}
-                  onPress={() => draft.add()}
+                  onPress={() => {
+                    change({});
+                    draft.add();
+                  }}
                 />
               }
             />
+            <Row>
+              <Outcome of={reply} />
+            </Row>
           </>
         )}
       </DeskRead>

@@ -30,7 +30,7 @@ test('a reply keeps its id until it has arrived or says something else', async (
   await reply('Hello');
   await screen.findByText('Not now.');
   expect((await field()).props.value).toBe('Hello');
-  await reply('Hello ');
+  fireEvent.press(screen.getByTestId('partner-chat-send'));
   await waitFor(() => expect(sent()).toHaveLength(2));
   await screen.findByText('Not now.');
   sandbox.answer('POST', `${CHAT}/messages`, 200, {});
@@ -49,10 +49,8 @@ test('a reply keeps its id until it has arrived or says something else', async (
   expect(new Set(ids).size).toBe(3);
 });
 
-test('a reply whose answer is lost after its chat was left is back whole, and the same message', async () => {
+test('a reply whose answer is lost after its chat was left is back, and the same message', async () => {
   await open('partner-chat-1');
-  fireEvent.press(await screen.findByLabelText('Add a photo'));
-  await screen.findByLabelText('Photo 1 to send');
   sandbox.switches.set({ gone: true }, `${CHAT}/messages`);
   await reply('Like this');
   fireEvent.press(screen.getByLabelText('All partner chats'));
@@ -60,10 +58,29 @@ test('a reply whose answer is lost after its chat was left is back whole, and th
   sandbox.switches.clear();
   fireEvent.press(await screen.findByLabelText('Open chat with Mama Rose Kitchen'));
   await waitFor(async () => expect((await field()).props.value).toBe('Like this'));
-  await screen.findByLabelText('Photo 1 to send');
   fireEvent.press(screen.getByTestId('partner-chat-send'));
   await waitFor(() => expect(sent()).toHaveLength(2));
   expect(sent()[1]).toEqual(sent()[0]);
+});
+
+test('a photo that is added after a lost answer makes it another message', async () => {
+  await open('partner-chat-1');
+  sandbox.switches.set({ gone: true }, `${CHAT}/messages`);
+  await reply('Like this');
+  await screen.findByText(/it may have arrived/);
+  sandbox.switches.clear();
+  fireEvent.press(screen.getByLabelText('Add a photo'));
+  await screen.findByLabelText('Photo 1 to send');
+  expect(screen.queryByText(/it may have arrived/)).toBeNull();
+  fireEvent.press(screen.getByTestId('partner-chat-send'));
+  await waitFor(() => expect(screen.queryByLabelText('Photo 1 to send')).toBeNull());
+  const [lost, next] = sent();
+  expect(next).toEqual({
+    ...lost,
+    client_message_id: expect.anything(),
+    photos: [expect.anything()],
+  });
+  expect(next?.client_message_id).not.toBe(lost?.client_message_id);
 });
 
 test('a chat that can’t be read again leaves its reply and the way back', async () => {

@@ -4,11 +4,14 @@ import {
   Card,
   formatDateTime,
   hasMouse,
+  Row,
   SendOnEnter,
   Stack,
   TextInput,
   ThemedText,
 } from '@vemora/ui';
+import { useRef } from 'react';
+import type { TextInput as Field } from 'react-native';
 import { sendWorkerChat } from '../../../api/chats/workerChats';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
@@ -19,7 +22,7 @@ import { messageId } from '../../../desk-kit/write/messageId';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { MessageArea } from '../MessageArea';
 import { workerChat } from '../queries';
-import { useMessageFailure } from '../shared/useMessageFailure';
+import { messageFailure } from '../shared/messageFailure';
 import { workerLine } from './workerLine';
 
 interface Props {
@@ -33,20 +36,21 @@ const MESSAGES_HEIGHT = 480;
 export function OpenChat({ threadId, onBack }: Props) {
   const focused = useIsFocused();
   const chat = useRead({ ...workerChat(threadId), enabled: focused });
-  const form = useForm({ text: '' }, { of: threadId, once: true });
-  const failureOf = useMessageFailure(() => 'The message was not sent.');
+  const form = useForm({ text: '' }, { of: threadId, once: true, draft: 'message', isChat: true });
   const message = useWrite({
     form,
     newKey: messageId,
-    send: async (_, { keyFor }) => {
-      const body = form.toSend('text', '');
-      await sendWorkerChat(threadId, body, await keyFor('worker chat', threadId, body));
-    },
+    send: (_, { key }) => sendWorkerChat(threadId, form.toSend('text', ''), key),
     done: null,
-    failed: (error) => failureOf(error, form.values.text),
+    failed: messageFailure(() => 'The message was not sent.'),
     refresh: [['worker-chat', threadId], 'worker-chats'],
   });
-  const send = () => message.run();
+  const field = useRef<Field>(null);
+  const send = () => {
+    // Also whoever pressed the button goes on writing.
+    field.current?.focus();
+    message.run();
+  };
 
   const maySend = form.has('text') && !message.busy;
   usePageTitle({ record: chat.data?.with.name });
@@ -83,16 +87,23 @@ export function OpenChat({ threadId, onBack }: Props) {
         <>
           <SendOnEnter onSend={maySend ? send : undefined}>
             <TextInput
+              ref={field}
               label="Message"
               autoFocus={hasMouse()}
-              {...form.field('text')}
+              value={form.values.text}
+              onChangeText={(text) => {
+                message.clear();
+                form.set({ text });
+              }}
               testID="wc-text"
             />
           </SendOnEnter>
-          <Button disabled={!maySend} onPress={send} testID="wc-send">
-            Send
-          </Button>
-          <Outcome of={message} />
+          <Row wrap gap={2}>
+            <Button disabled={!maySend} onPress={send} testID="wc-send">
+              Send
+            </Button>
+            <Outcome of={message} />
+          </Row>
         </>
       )}
     </Stack>

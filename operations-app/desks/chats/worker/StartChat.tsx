@@ -1,7 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Stack, TextInput, ThemedText } from '@vemora/ui';
 import { startChat } from '../../../api/chats/workerChats';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { workerDirectory } from '../queries';
 import { PressableCard } from './PressableCard';
@@ -45,7 +44,6 @@ export function StartChat({ search, onSearch, onStarted }: Props) {
           <ThemedText>{workerLine(name, title, cityName)}</ThemedText>
         </PressableCard>
       ))}
-      <Outcome of={start} />
     </Stack>
   );
 }

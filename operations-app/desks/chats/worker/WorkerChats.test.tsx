@@ -1,5 +1,4 @@
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
-import { setOnline } from '@vemora/ui';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { WorkerChats } from './WorkerChats';
@@ -30,13 +29,7 @@ test('two letters find a colleague, who can then be written to', async () => {
   await screen.findByText('The message was not sent.');
   sandbox.switches.set({ gone: true }, `${THREAD}/messages`);
   fireEvent.press(screen.getByTestId('wc-send'));
-  await screen.findByText(/the message may have arrived\. Trying again is safe/);
-  // Without a connection the next try doesn't leave, which says nothing of the last one.
-  sandbox.switches.set({ gone: true });
-  act(() => setOnline(false));
-  fireEvent.press(screen.getByTestId('wc-send'));
-  await screen.findByText(/the message may have arrived\. Trying again is safe/);
-  act(() => setOnline(true));
+  await screen.findByText(/it may have arrived/);
   sandbox.switches.clear();
 
   // A failed poll must not cost what was typed.
@@ -60,6 +53,28 @@ test('two letters find a colleague, who can then be written to', async () => {
   fireEvent.press(screen.getByText('All chats'));
   await screen.findByText('You: Hello');
   expect(screen.getByTestId('wc-search').props.value).toBe('');
+});
+
+test('the same word goes out again after one whose answer was lost', async () => {
+  await renderDesk(<WorkerChats />, sandbox.signInAs('city-manager'), {
+    route: 'WorkerChats',
+    params: { threadId: 'city-manager~risk-officer' },
+  });
+  await screen.findByTestId('wc-text');
+  sandbox.switches.set({ gone: true }, `${THREAD}/messages`);
+  type('wc-text', 'ok');
+  fireEvent.press(screen.getByTestId('wc-send'));
+  await screen.findByText(/it may have arrived/);
+  sandbox.switches.clear();
+  type('wc-text', '');
+  expect(screen.queryByText(/it may have arrived/)).toBeNull();
+  type('wc-text', 'ok');
+  fireEvent.press(screen.getByTestId('wc-send'));
+  await waitFor(() => expect(sandbox.sentTo('POST', `${THREAD}/messages`)).toHaveLength(2));
+  const [lost, next] = sandbox.sentTo('POST', `${THREAD}/messages`) as {
+    clientMessageId: string;
+  }[];
+  expect(next?.clientMessageId).not.toBe(lost?.clientMessageId);
 });
 
 test('a chat that was read is no longer marked in the list', async () => {

@@ -8,7 +8,6 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { messageOr } from '../../../desk-kit/outcome/failureWords';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -41,11 +40,8 @@ export function PendingFees({ entries }: { entries: FeeEntries }) {
       name: `Order ${orderId}`,
     }),
   });
-  const isListed = read.isSuccess && read.fetchStatus !== 'paused' && read.data.length > 0;
   return (
     <>
-      {/* The list is gone after its last fee. */}
-      {!isListed && <Outcome of={record} />}
       {!read.isLoading && (
         <DeskRead of={read} compact errorTitle="Could not load outstanding collection fees">
           {(rows) =>
@@ -55,7 +51,7 @@ export function PendingFees({ entries }: { entries: FeeEntries }) {
                   title={`Collection fees not reported yet (${rows.length})`}
                   description="Worker shares on these payments are not finalized until the actual fee is known. Enter it from the Paytota statement (0 if none)."
                 >
-                  <RecordList of={rows} rowKey="paymentIntentId" told={record}>
+                  <RecordList of={rows} rowKey="paymentIntentId">
                     {(row) => (
                       <FeeEntry
                         of={row}

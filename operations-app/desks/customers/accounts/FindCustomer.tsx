@@ -33,7 +33,6 @@ export function FindCustomer({
                 autoCorrect={false}
                 value={typed}
                 onChangeText={type}
-                editable={!busy}
               />
             </View>
             <Button disabled={!maySearch} onPress={find} style={styles.beside}>

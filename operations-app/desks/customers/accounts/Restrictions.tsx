@@ -80,7 +80,7 @@ function RestrictForm({ of: work, customer, form }: RestrictFormProps) {
         expiresAt: until.trim() || null,
         internalNote: note || null,
       }),
-      { form },
+      form.reset,
     );
   return (
     <>
@@ -98,26 +98,19 @@ function RestrictForm({ of: work, customer, form }: RestrictFormProps) {
           <Select
             label="Why restrict this account?"
             options={customerOptions(reason_codes)}
-            disabled={work.held}
             {...form.choice('reason')}
           />
           <Select
             label="What should the customer do?"
             options={[NO_ACTION, ...customerOptions(required_actions)]}
-            disabled={work.held}
             {...form.choice('action')}
           />
           <TextInput
             label="End date (optional, YYYY-MM-DD)"
-            editable={!work.busy}
             {...form.field('until')}
             error={endsWell ? undefined : day.says}
           />
-          <TextInput
-            label="Private note (optional)"
-            editable={!work.busy}
-            {...form.field('note')}
-          />
+          <TextInput label="Private note (optional)" {...form.field('note')} />
         </Grid>
       </SendOnEnter>
       <Button variant="danger" disabled={!complete} onPress={send}>
@@ -136,7 +129,10 @@ interface ReviewProps {
 function Review({ of: work, restriction, form }: ReviewProps) {
   const { customer_id, customer, internal_note } = restriction;
   const { note } = form.values;
-  const on = { form, sent: work.queue.close };
+  const sent = () => {
+    form.reset();
+    work.queue.close();
+  };
   return (
     <>
       <ThemedText variant="bodySmall" tone="muted">
@@ -145,19 +141,15 @@ function Review({ of: work, restriction, form }: ReviewProps) {
       {internal_note && (
         <ThemedText variant="bodySmall">{`Private note: ${internal_note}`}</ThemedText>
       )}
-      <TextInput
-        label="Review note (required for suspension)"
-        editable={!work.busy}
-        {...form.field('note')}
-      />
+      <TextInput label="Review note (required for suspension)" {...form.field('note')} />
       <Row wrap gap={2}>
-        <Button disabled={work.held} onPress={() => work.ask(lift(restriction, note), on)}>
+        <Button disabled={work.held} onPress={() => work.ask(lift(restriction, note), sent)}>
           Lift restriction
         </Button>
         <Button
           variant="danger"
           disabled={work.held || !note.trim()}
-          onPress={() => work.ask(suspend(restriction, note), on)}
+          onPress={() => work.ask(suspend(restriction, note), sent)}
         >
           Suspend account
         </Button>

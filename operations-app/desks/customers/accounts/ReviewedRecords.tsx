@@ -4,7 +4,6 @@ import { KeepsRoom } from '../../../desk-kit/layout/KeepsRoom';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import type { Read } from '../../../desk-kit/read/useRead';
 import type { RecordsWork } from './useCustomerWork';
@@ -27,7 +26,7 @@ interface Props<Page, Row> {
 
 /** The records of whom the search has found, or of all customers; one at a time is open for its review. */
 export function ReviewedRecords<Page, Row>({
-  of: { customerId, known, records, queue, pager, busy, decision },
+  of: { customerId, known, records, queue, pager, busy },
   title,
   filter,
   rows,
@@ -61,7 +60,6 @@ export function ReviewedRecords<Page, Row>({
   return (
     <Section title={customerId ? 'This customer’s records' : title}>
       {filter}
-      {(!known || records.isError) && <Outcome of={decision} />}
       {known && (
         <KeepsRoom away={records.isFetching}>
           <DeskRead of={records} compact skeletonRows={3}>
@@ -69,7 +67,6 @@ export function ReviewedRecords<Page, Row>({
               <RecordList
                 of={rows(page)}
                 rowKey={idOf}
-                told={decision}
                 empty={{ icon: 'shield', title: 'No records on this page' }}
                 pager={pager}
               >

@@ -3,7 +3,6 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -35,7 +34,6 @@ export function VerificationRules() {
   const { action, type } = form.values;
   return (
     <AccountWork of={work}>
-      {rules.isError && <Outcome of={work.decision} />}
       <DeskRead of={rules} compact skeletonRows={3}>
         {({ policy, actions }) => {
           const eligible = eligibleVerificationActions(actions);
@@ -47,7 +45,6 @@ export function VerificationRules() {
               <RecordList
                 of={policy}
                 rowKey={(rule) => ruleKey(rule.action, rule.verification_type)}
-                told={work.decision}
                 empty={{ icon: 'shield', title: 'No rules yet' }}
               >
                 {(rule) => (
@@ -81,18 +78,16 @@ export function VerificationRules() {
                   <Select
                     label="Customer action"
                     options={customerOptions(eligible)}
-                    disabled={work.busy}
                     {...form.choice('action')}
                   />
                   <Select
                     label="Required verification"
                     options={customerOptions(VERIFICATION_TYPES)}
-                    disabled={work.busy}
                     {...form.choice('type')}
                   />
                   <Button
                     disabled={work.held || !action || !type}
-                    onPress={() => work.ask(changeRule(action, type, true), { form })}
+                    onPress={() => work.ask(changeRule(action, type, true), form.reset)}
                   >
                     Require verification
                   </Button>

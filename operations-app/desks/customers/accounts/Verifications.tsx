@@ -35,13 +35,12 @@ export function Verifications() {
             <Select
               label="What must be checked?"
               options={customerOptions(VERIFICATION_TYPES)}
-              disabled={work.held}
               {...request.choice('type')}
             />
             <Button
               disabled={work.held || !request.values.type}
               onPress={() =>
-                work.ask(askForVerification(found, request.values.type), { form: request })
+                work.ask(askForVerification(found, request.values.type), request.reset)
               }
             >
               Request verification
@@ -58,7 +57,6 @@ export function Verifications() {
               label="Show"
               options={STATUSES}
               value={work.status}
-              disabled={work.busy}
               onValueChange={(status) => queue.filter({ status: status || undefined })}
             />
           </View>
@@ -102,24 +100,20 @@ function Review({ of: work, verification, form }: ReviewProps) {
       {decisions.includes('VERIFIED') && (
         <>
           <Row>
-            <Button
-              disabled={held}
-              onPress={() => work.ask(markVerified(verification), { sent: close })}
-            >
+            <Button disabled={held} onPress={() => work.ask(markVerified(verification), close)}>
               Mark verified
             </Button>
           </Row>
           <Select
             label="Why did verification fail?"
             options={customerOptions(work.records.data?.failure_categories ?? [])}
-            disabled={work.busy}
             {...form.choice('failure')}
           />
           <Row>
             <Button
               variant="secondary"
               disabled={held || !failure}
-              onPress={() => work.ask(markFailed(verification, failure), { form, sent: close })}
+              onPress={() => work.ask(markFailed(verification, failure), close)}
             >
               Mark failed
             </Button>
@@ -131,7 +125,7 @@ function Review({ of: work, verification, form }: ReviewProps) {
           <Button
             variant="danger"
             disabled={held}
-            onPress={() => work.ask(revoke(verification), { sent: close })}
+            onPress={() => work.ask(revoke(verification), close)}
           >
             Revoke verification
           </Button>

@@ -18,14 +18,13 @@ export function useAccountAction<Page>({ read, besides, ready }: Options<Page>) 
   const decision = useDecision<unknown, Page, unknown, PendingAccountAction<Page>>({
     read,
     besides,
-    form: ({ choice }) => choice.form,
     of: ({ choice }) => choice.of,
     see: (page, { restsOn }) => restsOn(page),
     send: async ({ choice }, { still }) => {
       if (!choice.session()) throw new NothingSent('Account changed. Open this page again.');
       return choice.send(still);
     },
-    done: 'Saved.',
+    done: (_, { choice }) => choice.done,
     failed: refusedOr('The action was refused. Check the current record before trying again.'),
     refresh: ['marketplace-trust'],
     refreshAlways: true,
@@ -38,14 +37,10 @@ export function useAccountAction<Page>({ read, besides, ready }: Options<Page>) 
     busy,
     /** No action can be begun. */
     held: busy || !ready,
-    /** @param on What was typed for it, and what is done on the screen once it went through. */
-    ask: (
-      action: AccountAction<Page>,
-      on: Pick<PendingAccountAction<Page>, 'form' | 'sent'> = {},
-    ) => {
+    /** @param sent What is done on the screen once it went through, such as emptying its fields. */
+    ask: (action: AccountAction<Page>, sent?: () => void) => {
       if (busy || !ready) return;
-      decision.clear();
-      decision.open({ ...action, ...on, session: captureSessionGuard() });
+      decision.open({ ...action, sent, session: captureSessionGuard() });
     },
   };
 }

@@ -54,7 +54,6 @@ export function useCustomerWork<List extends keyof CustomerRecords>(
   const look = (text: string) => {
     setTerm(text);
     select(undefined);
-    actions.decision.clear();
   };
 
   return {
@@ -99,4 +98,4 @@ export type CustomerSearchWork = Pick<
 export type RecordsWork = Pick<
   CustomerWork<'restrictions'>,
   'queue' | 'pager' | 'busy' | 'known' | 'customerId'
-> & { decision: Pick<CustomerWork<'restrictions'>['decision'], 'outcome'> };
+>;

@@ -1,19 +1,25 @@
-import { Button, Card, Section, TextInput } from '@vemora/ui';
+import { Button, Card, requestKey, Section, TextInput } from '@vemora/ui';
 import { grantReward, type RewardGrant } from '../../../api/customers/rewards';
 import { decimal, needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { useRewardsWrite } from './useRewardsWrite';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { REWARDS_WRITE } from './rewardsWrite';
 
 const EMPTY = { customerId: '', points: '', reason: '' };
 
 /** Gives a customer points, or takes some away. */
 export function GrantPoints() {
   const form = useForm(EMPTY, { kinds: { points: needed(decimal) }, once: true });
-  const grant = useRewardsWrite(form, async (kind: RewardGrant['kind'], { keyFor }) => {
-    const { customerId, reason } = form.touched;
-    const one = { customerId, kind, points: form.toSend('points'), reason };
-    await grantReward(one, await keyFor('points', one));
+  const grant = useWrite({
+    ...REWARDS_WRITE,
+    form,
+    send: async (kind: RewardGrant['kind'], { key }) => {
+      const { customerId, reason } = form.touched;
+      return grantReward({ customerId, kind, points: form.toSend('points'), reason }, key);
+    },
+    newKey: () => `g-${requestKey()}`,
+    done: 'The points are recorded.',
   });
   return (
     <Card>

@@ -1,14 +1,14 @@
 import { Button, Card, Grid, Row, Section, TextInput } from '@vemora/ui';
 import { createRewardsProgram, setRewardsProgramStatus } from '../../../api/customers/rewards';
-import type { StillSo } from '../../../api/request';
 import { amount, needed, whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { recordWith } from '../../../desk-kit/tools/storedRecord';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { rewardsPrograms } from '../queries';
-import { useRewardsWrite } from './useRewardsWrite';
+import { REWARDS_WRITE } from './rewardsWrite';
 
 const EMPTY = {
   name: '',
@@ -65,44 +65,37 @@ export function NewProgram() {
   const draft = useForm(EMPTY, { kinds: KINDS, once: true });
   const program = useForm({ id: '' });
   const programId = program.values.id.trim();
-  const recordOnce = useRecordOnce(rewardsPrograms);
-  const create = () => {
-    const next = {
-      name: draft.touched.name,
-      earnPoints: draft.toSend('earnPoints'),
-      earnPerAmount: draft.toSend('earnPerAmount'),
-      reviewPoints: draft.toSend('reviewPoints'),
-      redeemValuePerPoint: draft.toSend('redeemValuePerPoint'),
-      minRedeemPoints: draft.toSend('minRedeemPoints'),
-      maxRedeemPercent: draft.toSend('maxRedeemPercent'),
-      maxRedeemPointsPerOrder: draft.values.maxRedeemPointsPerOrder.trim() || null,
-      expiryDays: draft.values.expiryDays.trim() || null,
-    };
-    return recordOnce(
-      next,
-      (answer) => [recordWith({ name: 'name' })(answer, draft.values)].flat().filter(Boolean),
-      () => createRewardsProgram(next),
-    );
-  };
-  const stored = asSeen(rewardsPrograms, (answer) =>
-    recordWith({ programId: 'id' }, /^status$/)(answer, program.values),
-  );
-  // One for the whole card, so that its line tells the latest.
-  const write = useRewardsWrite<(typeof STATUSES)[number] | undefined, StillSo>(
-    (status) => (status ? undefined : draft),
-    (status, { still }) => (status ? setRewardsProgramStatus(programId, status, still) : create()),
-    (status) => (status ? stored : null),
-  );
+  const create = useWrite({
+    ...REWARDS_WRITE,
+    form: draft,
+    send: async () =>
+      createRewardsProgram({
+        name: draft.touched.name,
+        earnPoints: draft.toSend('earnPoints'),
+        earnPerAmount: draft.toSend('earnPerAmount'),
+        reviewPoints: draft.toSend('reviewPoints'),
+        redeemValuePerPoint: draft.toSend('redeemValuePerPoint'),
+        minRedeemPoints: draft.toSend('minRedeemPoints'),
+        maxRedeemPercent: draft.toSend('maxRedeemPercent'),
+        maxRedeemPointsPerOrder: draft.values.maxRedeemPointsPerOrder.trim() || null,
+        expiryDays: draft.values.expiryDays.trim() || null,
+      }),
+    done: 'The programme is drafted.',
+  });
+  const change = useWrite({
+    ...REWARDS_WRITE,
+    form: program,
+    restsOn: asSeen(rewardsPrograms, (answer) =>
+      recordWith({ programId: 'id' }, /^status$/)(answer, program.values),
+    ),
+    send: (status: (typeof STATUSES)[number], { still }) =>
+      setRewardsProgramStatus(programId, status, still),
+    done: (_, status) => `The programme is ${status.toLowerCase()} now.`,
+  });
   return (
     <Card>
       <Section title="New rewards programme (starts as a draft)">
-        <SendForm
-          of={write}
-          label="Create draft"
-          testID="rp-create"
-          form={draft}
-          onSend={() => write.run(undefined)}
-        >
+        <SendForm of={create} label="Create draft" testID="rp-create">
           <Grid minColumnWidth={280}>
             {FIELDS.map(({ name, id, label }) => (
               <TextInput key={name} id={id} label={label} {...draft.field(name)} />
@@ -116,12 +109,13 @@ export function NewProgram() {
               key={status}
               variant="secondary"
               testID={`rp-status-${status}`}
-              disabled={!programId || write.busy}
-              onPress={() => write.run(status)}
+              disabled={!programId || change.busy}
+              onPress={() => change.run(status)}
             >
               {status.toLowerCase()}
             </Button>
           ))}
+          <Outcome of={change} />
         </Row>
       </Section>
     </Card>

@@ -33,7 +33,7 @@ test('a programme is drafted and started', async () => {
   expect(button('active')).toBeDisabled();
   await type('Programme id to change', 'rewards-2');
   await press('active');
-  await see('Saved.');
+  await see('The programme is active now.');
   await gone('status: DRAFT');
 
   await expectHeld(sandbox, {
@@ -56,34 +56,35 @@ test('a draft whose answer got lost is not made twice', async () => {
   await press('Create draft');
   await see(/It may have gone through/);
   await press('Create draft');
-  await see(/^The last one went through after all/);
+  await see(/^The last one may have gone through, so nothing was sent/);
   expect(sandbox.sentTo('POST', `${ROOT}/rewards-programs`)).toHaveLength(1);
 });
 
 test('points are given once, however often their grant is tried', async () => {
   await open('points');
-  const fill = async (points: string) => {
+  const fill = async (reason: string) => {
     await type('Customer id', 'customer-1');
-    await type('Points (minus to take away)', points);
-    await type('Reason', 'Late delivery');
+    await type('Points (minus to take away)', '-20');
+    await type('Reason', reason);
   };
-  await fill('-20');
-  sandbox.answerOnce('POST', GRANTS, 503, { error: 'Busy.' });
+  await fill('Late delivery');
+  for (const error of ['Busy.', 'Still busy.']) {
+    sandbox.answerOnce('POST', GRANTS, 503, { error });
+    await press('Adjust');
+    await see(error);
+  }
+  // With another reason it is the same points still.
+  await type('Reason', 'Very late delivery');
   await press('Adjust');
-  await see('Busy.');
-  sandbox.answerOnce('POST', GRANTS, 503, { error: 'Still busy.' });
-  await fill('-30');
+  await see(/^The last one may have gone through, so nothing was sent/);
   await press('Adjust');
-  await see('Still busy.');
-  await fill('-20');
-  await press('Adjust');
-  await see('Saved.');
-  await fill('-20');
+  await see('The points are recorded.');
+  await fill('Late delivery');
   await press('Adjust');
   const sent = sandbox.sentTo('POST', GRANTS) as { idempotencyKey: string }[];
-  const [first, other, again, next] = sent.map(({ idempotencyKey }) => idempotencyKey);
+  const [first, again, corrected, next] = sent.map(({ idempotencyKey }) => idempotencyKey);
   expect(again).toBe(first);
-  expect(new Set([first, other, next]).size).toBe(3);
+  expect(new Set([first, corrected, next]).size).toBe(3);
   expect(sent[0]).toEqual({
     customerId: 'customer-1',
     kind: 'ADJUSTMENT',

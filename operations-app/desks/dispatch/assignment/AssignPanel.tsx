@@ -3,9 +3,6 @@ import { Card, InlineAlert, Section, ThemedText } from '@vemora/ui';
 import { confirmRiderOverride, rejectRiderOverride } from '../../../api/dispatch/riderAssignment';
 import { SecondConfirmation } from '../../../desk-kit/approval/SecondConfirmation';
 import { useSecondConfirmation } from '../../../desk-kit/approval/useSecondConfirmation';
-import { latestOutcome } from '../../../desk-kit/outcome/Outcome';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
-import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lastEight, since } from '../../../desk-kit/words';
@@ -42,9 +39,6 @@ export function AssignPanel({ delivery, mode }: Props) {
     rejected: 'The override request was closed. Nothing was assigned.',
     refresh: OPERATIONAL_VIEW_KEYS,
   });
-  // On a phone the list is longer than the screen: what an assignment came to is told beside whom it was for.
-  const isAssignments = latestOutcome([assignment, override]) === assignment.outcome;
-  const toldInList = isAssignments && currentAnswer(candidates) !== undefined;
   const load = candidates.data?.vehicle_load_groups ?? 1;
   return (
     <Card>
@@ -73,19 +67,13 @@ export function AssignPanel({ delivery, mode }: Props) {
           confirmLabel="Confirm override"
           secondRole="a different Dispatch worker"
         />
-        {!toldInList && <OutcomeInSight of={[assignment, override]} />}
         {mode === 'reassign' && row.rider_arrived_at && (
           <InlineAlert>
             The delivery partner has arrived at the merchant; reassigning still releases them first
             (allowed only before pickup).
           </InlineAlert>
         )}
-        <CandidateList
-          of={candidates}
-          mode={mode}
-          onChoose={assignment.choose}
-          told={toldInList ? assignment : undefined}
-        />
+        <CandidateList of={candidates} mode={mode} onChoose={assignment.choose} />
       </Section>
       <AssignmentDialog {...{ assignment, delivery, mode }} reasons={candidates.data?.reasons} />
     </Card>

@@ -1,4 +1,4 @@
-import { InlineAlert, Select, TextInput } from '@vemora/ui';
+import { InlineAlert, Select } from '@vemora/ui';
 import { OPS_RELEASE_REASONS } from '../../../api/vocabulary';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import type { SelectedDelivery } from '../board/useSelectedDelivery';
@@ -25,13 +25,10 @@ const OVERRIDE = {
 } as const;
 
 export function AssignmentDialog({ assignment, delivery, mode, reasons: accepted }: Props) {
-  const { form, conflicts } = assignment;
+  const { form, note, mustSayWhy, conflicts } = assignment;
   const { question, confirm } = ASSIGNMENT_MODES[mode];
-  const { reasonCode, note } = form.values;
   const reasons = reasonOptions(accepted);
-  const mustSayWhy = reasonCode === 'OTHER' || conflicts.length > 0;
-  const complete =
-    reasons.some(({ value }) => value === reasonCode) && (!mustSayWhy || note.trim() !== '');
+  const isAccepted = reasons.some(({ value }) => value === form.values.reasonCode);
   return (
     <DecisionDialog
       of={assignment}
@@ -41,8 +38,9 @@ export function AssignmentDialog({ assignment, delivery, mode, reasons: accepted
       })}
       changed="The delivery changed. Close and choose again."
       unreadable="The delivery changed. Close and choose again."
-      confirmDisabled={delivery.outdated || !complete}
-      typed={note}
+      confirmDisabled={delivery.outdated || !isAccepted}
+      reason={note}
+      reasonLabel={mustSayWhy ? 'Why (required)' : 'Note (optional)'}
     >
       {delivery.outdated && (
         <InlineAlert tone="alert">
@@ -62,10 +60,6 @@ export function AssignmentDialog({ assignment, delivery, mode, reasons: accepted
         />
       )}
       <Select label="Reason" options={reasons} {...form.choice('reasonCode')} />
-      <TextInput
-        label={mustSayWhy ? 'Why (required)' : 'Note (optional)'}
-        {...form.field('note')}
-      />
     </DecisionDialog>
   );
 }

@@ -1,5 +1,4 @@
 import { Badge, Button, LoadingSkeleton, ThemedText } from '@vemora/ui';
-import type { ComponentProps } from 'react';
 import type { AssignmentCandidates } from '../../../api/dispatch/riderAssignment';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
@@ -18,12 +17,10 @@ interface Props {
   of: Read<AssignmentCandidates>;
   mode: AssignmentMode;
   onChoose: (candidate: Candidate) => void;
-  /** What the last assignment came to. */
-  told: ComponentProps<typeof RecordList>['told'];
 }
 
 /** Who could carry the delivery: those whom the service suggests, then everybody else on shift. */
-export const CandidateList = ({ of, mode, onChoose, told }: Props) => (
+export const CandidateList = ({ of, mode, onChoose }: Props) => (
   <DeskRead
     of={of}
     compact
@@ -41,7 +38,7 @@ export const CandidateList = ({ of, mode, onChoose, told }: Props) => (
           {candidates.suggested.length === 0 && (
             <ThemedText>No delivery partner is eligible right now.</ThemedText>
           )}
-          <RecordList plain of={[...suggested, ...others]} rowKey="rider_id" told={told}>
+          <RecordList plain of={[...suggested, ...others]} rowKey="rider_id">
             {(candidate) =>
               suggested.includes(candidate) ? (
                 <RecordLine

@@ -8,6 +8,7 @@ import {
 import type { ReleaseReason } from '../../../api/vocabulary';
 import { sameDispatchReview } from '../../../desk-kit/decide/reviewChecks';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { useReason } from '../../../desk-kit/decide/useReason';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { fallbackOrDoubt } from '../../../desk-kit/outcome/failureWords';
 import { OPERATIONAL_VIEW_KEYS } from '../../../desk-kit/write/operationalViews';
@@ -26,19 +27,19 @@ const nameOf = ({ name }: Candidate) => name || 'The delivery partner';
 export function useAssignment(delivery: DispatchBoardRow, mode: AssignmentMode) {
   const { fulfillment_group_id: groupId } = delivery;
   const [conflicts, setConflicts] = useState<AssignmentConflict[]>([]);
-  // What was typed for a delivery partner is there again when they are chosen once more, such as after a failure.
-  const [typedFor, setTypedFor] = useState<string>();
+  /** For whom the reasons were chosen. They are there again after a failure. */
+  const [chosen, setChosen] = useState<string>();
   const form = useForm(
     {
       reasonCode: ASSIGNMENT_MODES[mode].reason as string,
       releaseReason: 'REBALANCING' as ReleaseReason,
-      note: '',
     },
-    { of: typedFor, once: true, isGivenBack: false },
+    { of: chosen, once: true },
   );
+  const mustSayWhy = form.values.reasonCode === 'OTHER' || conflicts.length > 0;
+  const note = useReason(mustSayWhy ? 1 : 0);
   const decision = useDecision({
     form,
-    of: ({ choice }) => ({ id: choice.rider_id, name: nameOf(choice) }),
     read: assignmentCandidates(groupId),
     see: ({ state_entered_at }) => state_entered_at,
     stillSo: (enteredAt, candidates) => sameDispatchReview(enteredAt, candidates, delivery),
@@ -46,7 +47,7 @@ export function useAssignment(delivery: DispatchBoardRow, mode: AssignmentMode) 
       const assignment = {
         riderId: choice.rider_id,
         reasonCode: form.values.reasonCode,
-        note: form.toSend('note'),
+        note: note.trimmed || undefined,
         expectedStateEnteredAt: seen,
         acknowledgeConflicts: conflicts.length > 0,
       };
@@ -74,11 +75,17 @@ export function useAssignment(delivery: DispatchBoardRow, mode: AssignmentMode) 
   return {
     ...decision,
     form,
+    note,
+    mustSayWhy,
     conflicts,
     choose: (candidate: Candidate) => {
-      setTypedFor(candidate.rider_id);
+      setChosen(candidate.rider_id);
       setConflicts([]);
       decision.open(candidate);
+    },
+    close: () => {
+      form.reset();
+      decision.close();
     },
   };
 }

@@ -6,18 +6,15 @@ import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import type { Queue, RowLink } from '../../../desk-kit/read/useQueue';
 import type { Read } from '../../../desk-kit/read/useRead';
-import type { ToldInQueue } from '../useToldInQueue';
 import { deliveryLine, deliveryTitle } from './deliveryWords';
 
 interface Props {
   queue: Queue<NonNullable<AppStackParams['Dispatch']>>;
   of: Read<DispatchBoard>;
-  /** What became of an assignment, to be told where its delivery stood. */
-  told: ToldInQueue;
 }
 
 /** The deliveries of one tab, the longest waiting first. */
-export const DeliveryQueue = ({ queue, of: board, told }: Props) => (
+export const DeliveryQueue = ({ queue, of: board }: Props) => (
   <DeskRead
     of={board}
     compact
@@ -29,7 +26,6 @@ export const DeliveryQueue = ({ queue, of: board, told }: Props) => (
         <RecordList
           of={rows}
           rowKey="fulfillment_group_id"
-          told={told}
           empty={{ icon: 'check-circle', title: 'Nothing here in your cities.' }}
         >
           {(row) => (

@@ -6,7 +6,6 @@ import type { Read } from '../../../desk-kit/read/useRead';
 import { DispatchExceptions } from '../exceptions/DispatchExceptions';
 import { HandoverExceptions } from '../exceptions/HandoverExceptions';
 import { SecondPickupRulePanel } from '../secondPickup/SecondPickupRulePanel';
-import type { ToldInQueue } from '../useToldInQueue';
 import { DeliveryQueue } from './DeliveryQueue';
 import { type DispatchTab, dispatchTabs } from './dispatchTabs';
 
@@ -14,13 +13,12 @@ interface Props {
   queue: Queue<NonNullable<AppStackParams['Dispatch']>>;
   tab: DispatchTab;
   board: Read<DispatchBoard>;
-  told: ToldInQueue;
   /** Deliveries without a delivery partner, once that is known. */
   waiting?: number;
 }
 
 /** The tabs of the desk, and what the open one shows. */
-export function QueueCard({ queue, tab, board, told, waiting }: Props) {
+export function QueueCard({ queue, tab, board, waiting }: Props) {
   return (
     <Stack gap={3}>
       <Tabs
@@ -35,7 +33,7 @@ export function QueueCard({ queue, tab, board, told, waiting }: Props) {
 
   function content() {
     if (tab === 'RULES') return <SecondPickupRulePanel />;
-    if (tab !== 'EXCEPTIONS') return <DeliveryQueue queue={queue} of={board} told={told} />;
+    if (tab !== 'EXCEPTIONS') return <DeliveryQueue queue={queue} of={board} />;
     return (
       <>
         <DispatchExceptions linkToDelivery={queue.row} />

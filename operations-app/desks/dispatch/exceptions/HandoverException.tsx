@@ -1,23 +1,21 @@
-import {
-  Badge,
-  Button,
-  MediaPlaceholder,
-  RemoteImage,
-  Row,
-  SendOnEnter,
-  TextInput,
-} from '@vemora/ui';
+import { Badge, Button, MediaPlaceholder, RemoteImage, Row, TextInput } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import type { HandoverExceptionItem } from '../../../api/dispatch/handoverExceptions';
 import { resolveApiUrl } from '../../../core/client';
-import { tooShort } from '../../../desk-kit/form/kinds';
+import { atLeast } from '../../../desk-kit/form/kinds';
+import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useAppNavigation } from '../../../desk-kit/navigation';
-import { isLongEnough } from '../../../desk-kit/typedValues';
+import { joined, lastEight } from '../../../desk-kit/words';
 import type { Write } from '../../../desk-kit/write/useWrite';
 import { handoverLine, handoverTitle } from './exceptionWords';
+
+export interface Resolution {
+  itemId: string;
+  resolution: string;
+}
 
 interface Props {
   of: HandoverExceptionItem;
@@ -25,21 +23,21 @@ interface Props {
   write: Write<unknown, Resolution>;
 }
 
-export interface Resolution {
-  itemId: string;
-  resolution: string;
-}
-
 /** A parcel that its receiver did not take over, with what they say and show of it. */
 export function HandoverException({ of: item, write }: Props) {
   const { linkTo } = useAppNavigation();
   const { item_id: itemId, decision, photos = [], order_id: orderId } = item;
   const title = handoverTitle(decision);
-  const form = useForm({ resolution: '' }, { of: { id: itemId, name: title }, once: true });
-  const resolution = form.values.resolution.trim();
-  const held = write.busy || !isLongEnough(resolution, 5);
-  const { run } = write.with({ form });
-  const resolve = () => run({ itemId, resolution });
+  const form = useForm(
+    { resolution: '' },
+    {
+      of: { id: itemId, name: joined(title, orderId && `order ${lastEight(orderId)}`) },
+      kinds: { resolution: atLeast(5) },
+      once: true,
+      draft: 'resolution',
+    },
+  );
+  const resolve = write.with({ form });
   return (
     <ListEntry>
       <RecordLine
@@ -62,23 +60,20 @@ export function HandoverException({ of: item, write }: Props) {
           ))}
         </Row>
       )}
-      <SendOnEnter onSend={held ? undefined : resolve}>
-        <TextInput
-          label="What was verified and done"
-          {...form.field('resolution')}
-          error={tooShort(resolution, 5)}
-        />
-        <Row wrap gap={2}>
-          <Button size="sm" disabled={held} onPress={resolve}>
-            Mark resolved
-          </Button>
-          {orderId && (
+      <SendForm
+        of={resolve}
+        onSend={() => resolve.run({ itemId, resolution: form.toSend('resolution') })}
+        label="Mark resolved"
+        beside={
+          orderId && (
             <Button variant="secondary" size="sm" {...linkTo('OrderDesk', { orderId })}>
               Open order
             </Button>
-          )}
-        </Row>
-      </SendOnEnter>
+          )
+        }
+      >
+        <TextInput label="What was verified and done" {...form.field('resolution')} />
+      </SendForm>
     </ListEntry>
   );
 }

@@ -6,19 +6,19 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { OPERATIONAL_VIEW_KEYS } from '../../../desk-kit/write/operationalViews';
-import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { handoverExceptions } from '../queries';
 import { HandoverException, type Resolution } from './HandoverException';
 
 /** Parcels that their receivers did not take over, until somebody has recorded what became of them. */
 export function HandoverExceptions() {
-  const resolve = useWrite({
+  const resolve = useWrite<unknown, Resolution, StillSo>({
     // Nobody records twice what became of a parcel.
     restsOn: asSeen(handoverExceptions, (items, { itemId }: Resolution) => {
       const item = items.find(({ item_id }) => item_id === itemId);
       return item && { decision: item.decision, note: item.note };
     }),
-    send: ({ itemId, resolution }: Resolution, { still }: Sending<StillSo>) =>
+    send: ({ itemId, resolution }, { still }) =>
       resolveHandoverException(itemId, resolution, still),
     done: 'The resolution is recorded.',
     failed: 'Could not record the resolution.',
@@ -35,7 +35,6 @@ export function HandoverExceptions() {
           <RecordList
             of={items}
             rowKey="item_id"
-            told={resolve}
             empty={{ icon: 'check-circle', title: 'No open handover exceptions in your cities.' }}
           >
             {(item) => <HandoverException of={item} write={resolve} />}

@@ -1,8 +1,8 @@
-import { screen } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { setBaseUrl } from '../../../core/client';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, gone, press, see, settle, type } from '../../../testing/steps';
+import { button, press, see, settle, type } from '../../../testing/steps';
 import { Dispatch } from '../Dispatch';
 
 const sandbox = installSandbox();
@@ -33,7 +33,8 @@ test('what became of a parcel is recorded, and other texts stay', async () => {
   await type(RESOLUTION, ' Replaced the box ', 0);
   await type(RESOLUTION, 'Asked both sides', 1);
   await press('Mark resolved', 0);
-  await gone('Damaged at handover');
+  await see('The resolution is recorded.');
+  await waitFor(() => expect(screen.getAllByLabelText(RESOLUTION)).toHaveLength(1));
   expect(sandbox.sentTo('POST', `${HANDOVERS}/handover-1/resolve`)).toEqual([
     { resolution: 'Replaced the box' },
   ]);

@@ -1,12 +1,12 @@
-import { Button, Section, SendOnEnter, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { Section, Stack, TextInput, ThemedText } from '@vemora/ui';
 import {
   type SecondPickupRule,
   type SecondPickupRuleChange,
   saveSecondPickupRule,
 } from '../../../api/dispatch/dispatch';
 import { tooShort } from '../../../desk-kit/form/kinds';
+import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { secondPickupRule } from '../queries';
@@ -41,20 +41,22 @@ export function SecondPickupForm({ of: current }: { of: SecondPickupRule }) {
     refresh: ['second-pickup-rule'],
   });
   const change = pickupRuleChange(form.values, current);
-  const send = () => change && save.run(change);
   const distance = (name: 'radius' | 'corridor') => ({
-    value: form.values[name],
+    ...form.field(name),
     error: distanceProblem(form.values[name], maxMeters),
     keyboardType: 'number-pad' as const,
-    onChangeText: (text: string) => {
-      if (save.outcome?.tone === 'info') save.clear();
-      form.set({ [name]: text });
-    },
   });
   return (
     <Stack gap={3}>
       <ThemedText tone="muted">{WHAT_IT_DOES}</ThemedText>
-      <SendOnEnter onSend={change && !save.busy ? send : undefined}>
+      <SendForm
+        of={save}
+        label="Save rule"
+        ready={change !== undefined}
+        onSend={() => change && save.run(change)}
+        tone="success"
+        spins
+      >
         <TextInput
           label={`Near the first pickup: within this many meters (1-${maxMeters})`}
           {...distance('radius')}
@@ -69,11 +71,7 @@ export function SecondPickupForm({ of: current }: { of: SecondPickupRule }) {
           {...form.field('reason')}
           error={tooShort(form.values.reason, SHORTEST_REASON)}
         />
-        <Outcome of={save} tone="success" />
-        <Button disabled={!change} loading={save.busy} onPress={send}>
-          Save rule
-        </Button>
-      </SendOnEnter>
+      </SendForm>
       <Section title="Changes">
         {pickupRuleHistory(current).map((line) => (
           <ThemedText key={line} tone="muted">

@@ -2,7 +2,7 @@ import { screen } from '@testing-library/react-native';
 import { expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, gone, press, see, settle, type } from '../../../testing/steps';
+import { button, press, see, settle, type } from '../../../testing/steps';
 import { SecondPickupRulePanel } from './SecondPickupRulePanel';
 
 const sandbox = installSandbox();
@@ -30,10 +30,6 @@ test('a change is saved with its reason, and stands in the history', async () =>
     { firstPickupRadiusM: 1200, routeCorridorM: 500, reason: 'Heavy traffic' },
   ]);
   expect(field(REASON)).toHaveDisplayValue('');
-  await type(REASON, 'Rain');
-  expect(screen.getByText(SAVED)).toBeOnTheScreen();
-  await type(CORRIDOR, '400');
-  await gone(SAVED);
 });
 
 test('a distance that a colleague has set is not undone unseen, and nothing typed is lost', async () => {

@@ -3,9 +3,8 @@ import { useState } from 'react';
 import type { DisputeCase, DisputeDecision } from '../../../api/disputes/disputes';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
-import { useReason } from '../../../desk-kit/decide/useReason';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
-import { textToSend } from '../../../desk-kit/typedValues';
+import { needed } from '../../../desk-kit/form/kinds';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { showsRefunds } from '../../refunds/shared/showsRefunds';
 import { complaintCase } from '../queries';
 import { disputeReasonLabel } from './caseWords';
@@ -14,14 +13,17 @@ import { DECISIONS, type ReviewedComplaint, reviewedComplaint, sendDecision } fr
 /** Hands the complaint on to an investigation, or settles it for one of the two sides. */
 export function DecisionBlock({ c }: { c: DisputeCase }) {
   const { order_id: orderId, actions, reasons } = c;
-  const note = useReason(1, orderId);
+  const form = useForm(
+    { note: '' },
+    { of: orderId, kinds: { note: needed() }, once: true, draft: 'resolution' },
+  );
   const [reasonCode, setReasonCode] = useState('');
   const decide = useDecision({
-    form: note,
+    form,
     read: complaintCase(orderId),
     see: reviewedComplaint,
     send: ({ choice, seen }: { choice: DisputeDecision; seen: ReviewedComplaint }) =>
-      sendDecision(orderId, choice, { reasonCode, note: textToSend(note.typed) }, seen),
+      sendDecision(orderId, choice, { reasonCode, note: form.toSend('note', undefined) }, seen),
     done: (_answer, { choice }) => DECISIONS[choice].done,
     failed: 'Could not record the decision.',
     refresh: showsRefunds,
@@ -32,11 +34,10 @@ export function DecisionBlock({ c }: { c: DisputeCase }) {
   };
   const escalates = decide.opened?.choice === 'ESCALATE';
   const mustSayWhy = reasonCode === 'OTHER';
-  const held = decide.busy || !note.enough;
+  const held = decide.busy || !form.complete;
   return (
     <Card>
       <Section title="Decision">
-        <OutcomeInSight of={decide} />
         {actions.can_escalate && (
           <Row>
             <Button variant="secondary" disabled={decide.busy} onPress={choose('ESCALATE')}>
@@ -49,8 +50,7 @@ export function DecisionBlock({ c }: { c: DisputeCase }) {
             <TextInput
               label="Resolution note (required to enable resolving)"
               placeholder="Why is this being released/refunded?"
-              value={note.typed}
-              onChangeText={note.change}
+              {...form.field('note')}
             />
             <ThemedText variant="caption" tone="muted">
               The note, reason and the evidence on file are recorded with the decision.
@@ -78,7 +78,7 @@ export function DecisionBlock({ c }: { c: DisputeCase }) {
             return { title, confirmLabel, confirmVariant, body: `${effect} ${recorded}` };
           }}
           changed="This complaint changed. Close and review it again."
-          confirmDisabled={!reasonCode || (mustSayWhy && !note.enough)}
+          confirmDisabled={!reasonCode || (mustSayWhy && !form.complete)}
         >
           <Select
             label="Reason"
@@ -92,9 +92,7 @@ export function DecisionBlock({ c }: { c: DisputeCase }) {
           {escalates && (
             <TextInput
               label={mustSayWhy ? 'Why (required)' : 'Note (optional)'}
-              value={note.typed}
-              onChangeText={note.change}
-              editable={!decide.busy}
+              {...form.field('note')}
             />
           )}
         </DecisionDialog>

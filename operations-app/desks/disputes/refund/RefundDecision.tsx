@@ -13,7 +13,6 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { useAppNavigation } from '../../../desk-kit/navigation';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { joined, lastEight } from '../../../desk-kit/words';
 import { showsRefunds } from '../../refunds/shared/showsRefunds';
 import { refundPreview } from '../queries';
@@ -29,9 +28,10 @@ export function RefundDecision({ refund }: { refund: RefundPreview }) {
   const { refund_id: refundId, currency, requested_amount, status } = refund;
   const { linkTo } = useAppNavigation();
   const accessUnknown = useActionsHeld();
+  const title = `Refund ${lastEight(refundId)}`;
   const form = useForm(
     { amount: '', note: '' },
-    { of: refundId, kinds: { amount: needed(), note: needed() }, once: true },
+    { of: { id: refundId, name: title }, kinds: { amount: needed(), note: needed() }, once: true },
   );
   const part = { amount: form.values.amount.trim(), note: form.values.note.trim() };
   const request = useSecondConfirmation({
@@ -64,7 +64,7 @@ export function RefundDecision({ refund }: { refund: RefundPreview }) {
   return (
     <>
       <RecordLine
-        title={`Refund ${lastEight(refundId)} · ${refund.reason_code}`}
+        title={`${title} · ${refund.reason_code}`}
         mark={<Badge tone={status === 'REQUESTED' ? 'alert' : 'neutral'}>{status}</Badge>}
         lines={[
           joined(
@@ -92,7 +92,6 @@ export function RefundDecision({ refund }: { refund: RefundPreview }) {
           {blocker}
         </InlineAlert>
       ))}
-      <OutcomeInSight of={[decide, request]} />
       <SecondConfirmation
         {...request}
         what={`Partial refund of ${pending?.details.partial_amount} instead of ${requested_amount} ${currency}`}

@@ -4,7 +4,6 @@ import {
   Card,
   formatDate,
   formatUgx,
-  Stack,
   Table,
   type TableColumn,
   ThemedText,
@@ -12,8 +11,6 @@ import {
 } from '@vemora/ui';
 import { useWindowDimensions, View } from 'react-native';
 import type { MerchantInvoice } from '../../../api/finance/financeRecords';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
-import type { InvoicePayment } from './useInvoicePayment';
 
 interface CellProps extends ThemedTextProps {
   below?: string | false;
@@ -66,13 +63,11 @@ interface Props {
   /** These are the settled ones, on which nothing can be paid. */
   settled: boolean;
   onPay: (invoice: MerchantInvoice) => void;
-  /** What a payment came to. Among cards it stands where its invoice does; a table has no place for it. */
-  told: InvoicePayment['told'];
 }
 
 /** @param asCards There all values stand at the right. */
 const columnsFor = (
-  { settled, onPay }: Omit<Props, 'of' | 'told'>,
+  { settled, onPay }: Omit<Props, 'of'>,
   asCards: boolean,
 ): TableColumn<MerchantInvoice>[] => [
   {
@@ -143,36 +138,16 @@ const columnsFor = (
 /** Windows any narrower show each invoice as a card. */
 const ROOM_FOR_TABLE = 1100;
 
-export const useInvoicesAsTable = (): boolean => useWindowDimensions().width >= ROOM_FOR_TABLE;
-
-export function InvoiceTable({ of, told, ...rest }: Props) {
-  const asTable = useInvoicesAsTable();
-  const columns = columnsFor(rest, !asTable);
-  const tableOf = (rows: readonly MerchantInvoice[]) =>
-    rows.length > 0 && (
-      <Table
-        testID="fin-invoice-table"
-        columns={columns}
-        rows={rows}
-        rowKey={({ invoiceId }) => invoiceId}
-        cardBelow={asTable ? 0 : ROOM_FOR_TABLE}
-      />
-    );
-  if (asTable) return <Card padding="sm">{tableOf(of)}</Card>;
-  if (!told.outcome?.text) return tableOf(of);
-  const place = placeOfPaid(of, told);
-  return (
-    <Stack gap={3}>
-      {tableOf(of.slice(0, place))}
-      <Outcome of={told} tone="success" />
-      {tableOf(of.slice(place))}
-    </Stack>
+export function InvoiceTable({ of: rows, ...rest }: Props) {
+  const asTable = useWindowDimensions().width >= ROOM_FOR_TABLE;
+  const table = (
+    <Table
+      testID="fin-invoice-table"
+      columns={columnsFor(rest, !asTable)}
+      rows={rows}
+      rowKey={({ invoiceId }) => invoiceId}
+      cardBelow={asTable ? 0 : ROOM_FOR_TABLE}
+    />
   );
-}
-
-/** Above the paid invoice; once that is settled and gone, where it stood. */
-function placeOfPaid(rows: readonly MerchantInvoice[], { outcome, next }: Props['told']): number {
-  const place = rows.findIndex(({ invoiceId }) => invoiceId === outcome?.about);
-  const below = rows.findIndex(({ invoiceId }) => invoiceId === next);
-  return [place, below, rows.length].find((one) => one >= 0) ?? 0;
+  return asTable ? <Card padding="sm">{table}</Card> : table;
 }

@@ -16,7 +16,6 @@ import type {
   MerchantInvoices as Invoices,
   MerchantInvoice,
 } from '../../../api/finance/financeRecords';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
@@ -26,7 +25,7 @@ import { orDash } from '../../../desk-kit/words';
 import { merchantInvoices } from '../queries';
 import { Status } from '../shared/Status';
 import { useShownRead } from '../shared/useShownRead';
-import { InvoiceTable, useInvoicesAsTable } from './InvoiceTable';
+import { InvoiceTable } from './InvoiceTable';
 import { PaymentDialog } from './PaymentDialog';
 import { useInvoicePayment } from './useInvoicePayment';
 
@@ -58,17 +57,9 @@ export function MerchantInvoices() {
   const read = useShownRead(merchantInvoices(list));
   const payment = useInvoicePayment(list);
   const latest = currentAnswer(read);
-  const isAmongCards =
-    !useInvoicesAsTable() && matching(latest?.rows ?? [], search.text).length > 0;
-
-  const choose = (next: InvoiceList) => {
-    payment.clear();
-    filter({ list: next });
-  };
   return (
     <Stack gap={3} testID="fin-merchant-invoices">
       {latest && <Totals of={latest} />}
-      {!isAmongCards && <Outcome of={payment.decision} tone="success" />}
       <Toolbar>
         <View style={{ flexGrow: 1, flexBasis: 320 }}>
           <Tabs
@@ -80,7 +71,7 @@ export function MerchantInvoices() {
               { key: 'SETTLED', label: 'Settled' },
             ]}
             active={list}
-            onChange={choose}
+            onChange={(next) => filter({ list: next })}
           />
         </View>
         <SearchField
@@ -123,12 +114,7 @@ export function MerchantInvoices() {
                 </Card>
               )}
               {found.length > 0 && (
-                <InvoiceTable
-                  of={found}
-                  settled={list === 'SETTLED'}
-                  onPay={(invoice) => payment.open(invoice, found)}
-                  told={payment.told}
-                />
+                <InvoiceTable of={found} settled={list === 'SETTLED'} onPay={payment.open} />
               )}
               {invoices.rows.length >= MOST && (
                 <ThemedText variant="caption" tone="muted">

@@ -32,7 +32,6 @@ export const PaymentDialog = ({
       label="Amount received (UGX)"
       keyboardType="number-pad"
       maxLength={12}
-      editable={!decision.busy}
       testID="fin-invoice-amount"
       {...form.field('amount')}
       error={problem}
@@ -40,7 +39,6 @@ export const PaymentDialog = ({
     <TextInput
       label="Payment reference"
       maxLength={80}
-      editable={!decision.busy}
       testID="fin-invoice-reference"
       {...form.field('reference')}
     />

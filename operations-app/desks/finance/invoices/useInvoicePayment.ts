@@ -1,5 +1,4 @@
 import { formatUgx } from '@vemora/ui';
-import { useState } from 'react';
 import { recordMerchantInvoicePayment } from '../../../api/finance/finance';
 import type { InvoiceList, MerchantInvoice } from '../../../api/finance/financeRecords';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
@@ -13,8 +12,7 @@ const LEAST_REFERENCE = 4;
 
 /** Records what a merchant has paid to the platform directly, on an invoice of the shown list. */
 export function useInvoicePayment(list: InvoiceList) {
-  const [next, setNext] = useState<string>();
-  const form = useForm({ amount: '', reference: '' }, { once: true, isGivenBack: false });
+  const form = useForm({ amount: '', reference: '' }, { once: true });
   const amount = form.read('amount') ?? '';
   const reference = form.read('reference') ?? '';
   const decision = useDecision({
@@ -37,19 +35,20 @@ export function useInvoicePayment(list: InvoiceList) {
   const invoice = decision.opened?.choice;
   const problem = invoice && amountProblem(amount, invoice.outstanding);
   return {
-    decision,
+    decision: {
+      ...decision,
+      // Whoever cancels gives up what they typed.
+      close: () => {
+        form.reset();
+        decision.close();
+      },
+    },
     form,
     invoice,
-    /** For the list, where the latest payment is told: above its invoice, or above the next one once it has gone. */
-    told: { outcome: decision.outcome, next },
     problem,
     ready: Boolean(amount) && !problem && isLongEnough(reference, LEAST_REFERENCE),
-    clear: decision.clear,
-    /** @param shown The list in which it stands. */
-    open: (paid: MerchantInvoice, shown: readonly MerchantInvoice[]) => {
-      decision.clear();
-      setNext(shown[shown.indexOf(paid) + 1]?.invoiceId);
-      form.fill({ amount: paid.outstanding, reference: '' });
+    open: (paid: MerchantInvoice) => {
+      form.fill({ amount: paid.outstanding });
       decision.open(paid);
     },
   };

@@ -45,7 +45,6 @@ export function PaymentDetail({ id }: { id: string }) {
   const payment = read.data;
   return (
     <Stack gap={3}>
-      <Outcome of={recheck} />
       <Status of={read}>
         {(shown) => (
           <Stack gap={3}>
@@ -93,6 +92,7 @@ export function PaymentDetail({ id }: { id: string }) {
                     Re-check with provider
                   </Button>
                 )}
+                <Outcome of={recheck} />
               </Row>
             </Card>
             <Card>

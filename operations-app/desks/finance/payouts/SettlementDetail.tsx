@@ -6,8 +6,6 @@ import { DecisionDialog, type DecisionWords } from '../../../desk-kit/decide/Dec
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
-import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { lastEightOrDash } from '../../../desk-kit/words';
 import { SHOWS_PAYOUTS } from '../../accounts/shared/moneyReads';
 import { financeSettlement } from '../queries';
@@ -61,18 +59,14 @@ export function SettlementDetail({ id }: { id: string }) {
     failed: unconfirmed('Resolution'),
     refresh: SHOWS_PAYOUTS,
   });
-  const isShown = currentAnswer(read) !== undefined;
   return (
     <Stack gap={3}>
-      {!isShown && <Outcome of={resolve} />}
       <Status of={read}>
         {(batch) => (
           <>
             <SettlementSummary batch={batch} />
             <SettlementApproval batch={batch} />
             <Breakdown of={batch} />
-            {/* Where its buttons stand, or stood: on a phone the top of the page is far away. */}
-            {isShown && <Outcome of={resolve} />}
             {batch.status === 'UNKNOWN' && (
               <Card>
                 <Section

@@ -1,7 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, ThemedText } from '@vemora/ui';
 import { setAvailability } from '../../../api/fulfilment/fulfilment';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { orDash } from '../../../desk-kit/words';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -28,7 +27,6 @@ export function AvailabilitySwitch() {
           {`${activeOrders} of ${orDash(maxActiveOrders)} active orders`}
         </ThemedText>
       )}
-      <Outcome of={change} />
     </>
   );
 }

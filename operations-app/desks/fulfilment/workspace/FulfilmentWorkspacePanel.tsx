@@ -1,6 +1,5 @@
 import { LoadingSkeleton, Stack } from '@vemora/ui';
 import type { AppNavigation } from '../../../desk-kit/navigation';
-import { OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { OrderWorkspacePanel } from '../../orders/shared/OrderWorkspacePanel';
@@ -31,18 +30,16 @@ export function FulfilmentWorkspacePanel({ orderId, navigate }: Props) {
     >
       {({ fulfilment }) => (
         <Stack gap={4}>
-          <OutcomePlace>
-            <OwnershipCard of={fulfilment} orderId={orderId} />
-            <ProblemsCard of={fulfilment.exceptions} />
-            <DeadlinesCard of={fulfilment.deadlines} now={read.dataUpdatedAt} />
-            {fulfilment.parts.map((part) => (
-              <PartCard key={part.order_line_id} of={part} orderId={orderId} />
-            ))}
-            <JourneyCard of={fulfilment} />
-            <FinanceCard of={fulfilment.finance} />
-            <NotesCard of={fulfilment.notes} orderId={orderId} />
-            <OrderWorkspacePanel orderId={orderId} navigate={navigate} hideOpenOrder />
-          </OutcomePlace>
+          <OwnershipCard of={fulfilment} orderId={orderId} />
+          <ProblemsCard of={fulfilment.exceptions} />
+          <DeadlinesCard of={fulfilment.deadlines} now={read.dataUpdatedAt} />
+          {fulfilment.parts.map((part) => (
+            <PartCard key={part.order_line_id} of={part} orderId={orderId} />
+          ))}
+          <JourneyCard of={fulfilment} />
+          <FinanceCard of={fulfilment.finance} />
+          <NotesCard of={fulfilment.notes} orderId={orderId} />
+          <OrderWorkspacePanel orderId={orderId} navigate={navigate} hideOpenOrder />
         </Stack>
       )}
     </DeskRead>

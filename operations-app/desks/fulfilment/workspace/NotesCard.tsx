@@ -5,8 +5,6 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { joined } from '../../../desk-kit/words';
-import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
-import { fulfilmentWorkspace } from '../queries';
 import { useOrderWrite } from './useOrderWrite';
 
 interface Props {
@@ -16,25 +14,20 @@ interface Props {
 
 /** What workers tell each other about the order. */
 export function NotesCard({ of: notes, orderId }: Props) {
-  const form = useForm({ note: '' }, { of: orderId, kinds: { note: needed() }, once: true });
-  const recordOnce = useRecordOnce(fulfilmentWorkspace(orderId));
+  const form = useForm(
+    { note: '' },
+    { of: orderId, kinds: { note: needed() }, once: true, draft: 'note' },
+  );
   const save = useOrderWrite({
     form,
-    send: () => {
-      const { note } = form.values;
-      return recordOnce(
-        note,
-        ({ fulfilment }) => fulfilment.notes.filter(({ body }) => body.trim() === note.trim()),
-        () => addNote(orderId, note),
-      );
-    },
+    send: () => addNote(orderId, form.values.note),
     done: 'Note saved (workers only).',
   });
   return (
     <Card>
       <Section title="Internal notes (workers only)">
         <SendForm of={save} label="Save note">
-          <TextInput label="Add a note" editable={!save.busy} {...form.field('note')} />
+          <TextInput label="Add a note" {...form.field('note')} />
         </SendForm>
         {notes.length > 0 && (
           <Lines

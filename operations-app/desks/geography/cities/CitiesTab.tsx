@@ -4,8 +4,6 @@ import { View } from 'react-native';
 import type { CityGeoSummary } from '../../../api/geography/geography';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
-import { OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { allCities, countries } from '../../../desk-kit/read/areas';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
@@ -28,73 +26,65 @@ export function CitiesTab({ overview, platform, allowedCountries }: Props) {
   const countryList = useQuery(countries);
   const cityList = useQuery(allCities);
   const activation = useActivation();
-  const writes = [activation.country, activation.city];
 
   const reads = [countryList, cityList];
   const reading = reads.some(({ isFetching }) => isFetching);
-  const held = useActionsHeld() || reading || writes.some(({ busy }) => busy);
+  const held = useActionsHeld() || reading || activation.country.busy || activation.city.busy;
   const failed = reads.some(({ isError }) => isError);
   const visible = (countryList.data ?? []).filter(
     ({ country_id }) => platform || allowedCountries.includes(country_id),
   );
   const country = visible.find(({ country_id }) => country_id === params.countryId);
 
-  const choose = (chosen: { countryId?: string; cityId?: string }) => {
-    for (const write of writes) write.clear();
-    change(chosen);
-  };
   return (
     <Section title="Countries and Cities">
       <InlineAlert>
         Only countries open for business can be chosen during sign-up. A city must pass its launch
         checks before opening.
       </InlineAlert>
-      <OutcomePlace>
-        {platform && <AddCountry />}
-        <FailedReadNotice
-          of={{
-            data: countryList.data && cityList.data,
-            isError: failed,
-            error: countryList.error ?? cityList.error,
-            isFetching: reading,
-            fetchStatus: reads.some(({ fetchStatus }) => fetchStatus === 'paused')
-              ? 'paused'
-              : 'idle',
-            refetch: () => reads.map(({ refetch }) => refetch()),
-          }}
-          title="Could not load countries or cities."
-          compact
+      {platform && <AddCountry />}
+      <FailedReadNotice
+        of={{
+          data: countryList.data && cityList.data,
+          isError: failed,
+          error: countryList.error ?? cityList.error,
+          isFetching: reading,
+          fetchStatus: reads.some(({ fetchStatus }) => fetchStatus === 'paused')
+            ? 'paused'
+            : 'idle',
+          refetch: () => reads.map(({ refetch }) => refetch()),
+        }}
+        title="Could not load countries or cities."
+        compact
+      />
+      {!countryList.isError && (
+        <Select
+          label="Choose country"
+          options={visible.map(({ country_id, name }) => ({ value: country_id, label: name }))}
+          value={params.countryId}
+          onValueChange={(countryId) => change({ countryId, cityId: undefined })}
+          emptyText="No country to choose."
         />
-        {!countryList.isError && (
-          <Select
-            label="Choose country"
-            options={visible.map(({ country_id, name }) => ({ value: country_id, label: name }))}
-            value={params.countryId}
-            onValueChange={(countryId) => choose({ countryId, cityId: undefined })}
-            emptyText="No country to choose."
+      )}
+      {countryList.isLoading && <LoadingSkeleton />}
+      {countryList.data?.length === 0 && !countryList.isError && (
+        <EmptyState compact icon="globe" title="No countries configured." />
+      )}
+      {country && cityList.data && (
+        // Only out of sight: what was typed in there is still there after the next reading.
+        <View style={{ display: failed ? 'none' : 'contents' }}>
+          <CountryCard
+            key={country.country_id}
+            country={country}
+            cities={cityList.data.filter(({ country_id }) => country_id === country.country_id)}
+            overview={overview}
+            cityId={params.cityId}
+            onChooseCity={(cityId) => change({ cityId })}
+            activation={activation}
+            held={held}
           />
-        )}
-        <Outcome of={writes} />
-        {countryList.isLoading && <LoadingSkeleton />}
-        {countryList.data?.length === 0 && !countryList.isError && (
-          <EmptyState compact icon="globe" title="No countries configured." />
-        )}
-        {country && cityList.data && (
-          // Only out of sight: what was typed in there is still there after the next reading.
-          <View style={{ display: failed ? 'none' : 'contents' }}>
-            <CountryCard
-              key={country.country_id}
-              country={country}
-              cities={cityList.data.filter(({ country_id }) => country_id === country.country_id)}
-              overview={overview}
-              cityId={params.cityId}
-              onChooseCity={(cityId) => choose({ cityId })}
-              activation={activation}
-              held={held}
-            />
-          </View>
-        )}
-      </OutcomePlace>
+        </View>
+      )}
       <DecisionDialog of={activation.country} words={activationWords} />
       <DecisionDialog of={activation.city} words={activationWords} />
     </Section>

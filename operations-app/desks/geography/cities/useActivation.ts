@@ -16,6 +16,7 @@ const asSeen = (row: Activated | undefined) =>
   row && { version: row.version, status: row.activation_status };
 
 const FOLLOWS = {
+  of: ({ choice: { id, name } }: { choice: ActivationChange }) => ({ id, name }),
   done: (_: unknown, { choice }: { choice: ActivationChange }) => activationDone(choice),
   failed: 'Could not change the activation status.',
   refresh: ['countries', 'cities', 'geography-overview', 'city-readiness'],

@@ -7,7 +7,6 @@ import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { useAppNavigation } from '../../../desk-kit/navigation';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';
@@ -25,6 +24,7 @@ export function CityReadinessPanel({ cityId }: { cityId: string }) {
     see: ({ items }, { key }: ReadinessItem) => items.find((item) => item.key === key),
     send: ({ choice: { key } }) =>
       answeredRecord(queries, checklist, () => reviewCityReadinessItem(cityId, key)),
+    of: ({ choice: { key, label } }) => ({ id: key, name: label }),
     done: (_, { choice: { label } }) => `${label} is confirmed for this city.`,
     failed: 'Could not record the review.',
   });
@@ -42,7 +42,6 @@ export function CityReadinessPanel({ cityId }: { cityId: string }) {
           <InlineAlert tone={readiness.ready ? 'info' : 'alert'}>
             {readinessSummary(readiness)}
           </InlineAlert>
-          <Outcome of={review} />
           <RecordList of={readiness.items} rowKey="key">
             {(item) => <Item of={item} busy={review.busy} onConfirm={() => review.open(item)} />}
           </RecordList>

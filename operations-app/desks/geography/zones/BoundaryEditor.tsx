@@ -41,7 +41,7 @@ export function BoundaryEditor({ ward, version, work }: Props) {
   const [stored] = useState(() => draftOf(boundary));
   const form = useForm(
     { draft: stored, reason: '' },
-    { of: wardId, kinds: { reason: atLeast(5) } },
+    { of: { id: wardId, name: ward.name }, kinds: { reason: atLeast(5) } },
   );
   const { draft } = form.values;
   const [preview, setPreview] = useState<BoundaryPreview>();
@@ -63,8 +63,7 @@ export function BoundaryEditor({ ward, version, work }: Props) {
     if (seen) setPreview({ wardId, version, draft, impact: seen.answer });
   };
   const save = async () => {
-    const change = work.change.with({ form, of: { id: wardId, name: ward.name } });
-    const saved = await change.run({
+    const saved = await work.change.with({ form }).run({
       send: () =>
         saveWardBoundary(wardId, {
           boundary: parseBoundaryDraft(draft),
@@ -119,8 +118,7 @@ export function BoundaryEditor({ ward, version, work }: Props) {
           label="Coordinates"
           placeholder="0.312, 32.581; 0.315, 32.590; 0.305, 32.588"
           multiline
-          editable={!work.change.busy}
-          value={draft}
+          {...form.field('draft')}
           onChangeText={changeDraft}
         />
       )}
@@ -147,7 +145,6 @@ export function BoundaryEditor({ ward, version, work }: Props) {
           it.
         </InlineAlert>
       )}
-      <Outcome of={[work.preview, work.change]} />
       <Row wrap gap={2}>
         <Button variant="secondary" disabled={work.held} onPress={showImpact}>
           Preview impact
@@ -155,9 +152,10 @@ export function BoundaryEditor({ ward, version, work }: Props) {
         <Button disabled={!canSave} onPress={save}>
           Save boundary
         </Button>
-        <Button variant="secondary" disabled={work.busy} onPress={work.giveUp}>
+        <Button variant="secondary" disabled={work.busy} onPress={work.close}>
           Close
         </Button>
+        <Outcome of={[work.preview, work.change]} />
       </Row>
     </SendOnEnter>
   );

@@ -4,8 +4,6 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import type { OutcomeProps } from '../../../desk-kit/outcome/Outcome';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
 import { LiftRestriction } from './LiftRestriction';
@@ -24,36 +22,27 @@ interface Props {
 /** Where deliveries are made in a city, and where not for a while. */
 export function CityZones({ picked, notes, canRequest }: Props) {
   const work = useZoneWork(picked);
-  const { open, restrict, request, lift } = work;
-  // While something is worked on, it is told there; then where that stood, which may be far down on a phone.
-  const isOfCity = restrict.outcome?.about === picked;
+  const { open } = work;
   return (
     <Stack>
       <Lines variant="bodySmall" tone="muted" of={notes} />
-      {!open && <OutcomeInSight of={isOfCity ? [restrict, request] : request} />}
       <DeskRead of={work.zones} compact errorTitle="Could not load wards.">
         {(report) => (
           <Stack>
             <WholeCityCard report={report} work={work} canRequest={canRequest} />
-            <Wards
-              report={report}
-              work={work}
-              told={open || isOfCity ? undefined : [work.change, restrict]}
-            />
+            <Wards report={report} work={work} />
             {report.unavailable.length > 0 && (
               <ThemedText variant="bodySmall" tone="muted">
                 {`Not available yet: ${report.unavailable.join('; ')}.`}
               </ThemedText>
             )}
-            {open?.mode === 'lift' ? (
+            {open?.mode === 'lift' && (
               <LiftRestriction
                 key={open.restriction.restriction_id}
                 restriction={open.restriction}
                 report={report}
                 work={work}
               />
-            ) : (
-              !open && <OutcomeInSight of={lift} />
             )}
             <DecisionDialog
               of={work.restrict}
@@ -70,10 +59,9 @@ export function CityZones({ picked, notes, canRequest }: Props) {
 interface WardsProps {
   report: CityZoneReport;
   work: ZoneWork;
-  told?: OutcomeProps['of'];
 }
 
-function Wards({ report: { zones }, work, told }: WardsProps) {
+function Wards({ report: { zones }, work }: WardsProps) {
   const { values, set } = useForm({ search: '', onlyProblems: false });
   const { search, onlyProblems } = values;
   const { open } = work;
@@ -102,7 +90,6 @@ function Wards({ report: { zones }, work, told }: WardsProps) {
       <RecordList
         of={shown}
         rowKey="ward_id"
-        told={told}
         empty={{
           icon: 'globe',
           title: zones.length ? 'No ward matches.' : 'This city has no wards yet.',

@@ -19,17 +19,19 @@ interface Props {
 /** Lets deliveries into a place again before its restriction ends. */
 export function LiftRestriction({ restriction, report, work }: Props) {
   const { restriction_id: id, ward_id, ends_at, version } = restriction;
-  const form = useForm({ reason: '' }, { of: id, kinds: { reason: atLeast(5) }, once: true });
   const place = placeName(report, ward_id);
-  const change = work.lift.with({ form, of: { id, name: place } });
+  const form = useForm(
+    { reason: '' },
+    { of: { id, name: place }, kinds: { reason: atLeast(5) }, once: true },
+  );
+  const { run } = work.change.with({ form });
   const lift = async () => {
-    const done = await change.run({
+    const done = await run({
       send: () =>
         cancelGeoRestriction(id, { reason: form.toSend('reason'), expectedVersion: version }),
-      done: `${place}: Restriction lifted.`,
+      done: 'Restriction lifted.',
     });
     if (done) work.close();
-    return done;
   };
   return (
     <Card>
@@ -39,12 +41,12 @@ export function LiftRestriction({ restriction, report, work }: Props) {
         </ThemedText>
         <ThemedText>{restriction.reason}</ThemedText>
         <SendForm
-          of={{ ...change, outcome: work.lift.outcome }}
+          of={{ ...work.change, form }}
           label="Confirm lift"
           ready={!work.held}
           onSend={lift}
           beside={
-            <Button variant="secondary" disabled={work.busy} onPress={work.giveUp}>
+            <Button variant="secondary" disabled={work.busy} onPress={work.close}>
               Cancel
             </Button>
           }

@@ -1,11 +1,9 @@
 import { Button, formatDateTime, TextInput } from '@vemora/ui';
 import { type CityZoneReport, hoursFromNow } from '../../../api/geography/geography';
 import type { DecisionWords } from '../../../desk-kit/decide/DecisionDialog';
-import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
-import { useForm } from '../../../desk-kit/form/useForm';
 import type { RestrictionChoice, ZoneWork } from './useZoneWork';
-import { placeName, restrictionHours, validRestrictionHours } from './zoneWords';
+import { placeName, validRestrictionHours } from './zoneWords';
 
 export const restrictionWords = (
   { wardId, endsAt, reason }: RestrictionChoice,
@@ -25,30 +23,21 @@ interface Props {
 
 /** For how long no delivery is made, and why. */
 export function RestrictionEditor({ wardId, work }: Props) {
-  const form = useForm(
-    { hours: '24', reason: '' },
-    { of: wardId, kinds: { hours: restrictionHours, reason: atLeast(10) }, once: true },
-  );
+  const form = work.restriction;
   const review = () => {
     const hours = form.toSend('hours', 0);
-    work.restrict.open({
-      form,
-      wardId,
-      hours,
-      reason: form.toSend('reason'),
-      endsAt: hoursFromNow(hours),
-    });
+    const reason = form.toSend('reason');
+    work.restrict.open({ wardId, hours, reason, endsAt: hoursFromNow(hours) });
   };
   return (
     <SendForm
       of={work.restrict}
       label="Review restriction"
       variant="danger"
-      form={form}
       ready={!work.held && validRestrictionHours(form.values.hours)}
       onSend={review}
       beside={
-        <Button variant="secondary" disabled={work.busy} onPress={work.giveUp}>
+        <Button variant="secondary" disabled={work.busy} onPress={work.close}>
           Close
         </Button>
       }

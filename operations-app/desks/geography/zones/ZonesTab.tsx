@@ -1,5 +1,5 @@
 import { EmptyState, Section, Select } from '@vemora/ui';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
+import { NamedRecord } from '../../../desk-kit/outcome/NamedRecord';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { CityZones } from './CityZones';
 
@@ -23,15 +23,13 @@ export function ZonesTab({ cities, notes, canRequest }: Props) {
         value={city?.city_id}
         onValueChange={(cityId) => change({ cityId })}
       />
-      <OutcomePlace>
-        {city ? (
-          <NamedRecord key={city.city_id} name={city.name}>
-            <CityZones picked={city.city_id} notes={notes} canRequest={canRequest} />
-          </NamedRecord>
-        ) : (
-          <EmptyState compact icon="globe" title="No cities in your scope." />
-        )}
-      </OutcomePlace>
+      {city ? (
+        <NamedRecord key={city.city_id} name={city.name}>
+          <CityZones picked={city.city_id} notes={notes} canRequest={canRequest} />
+        </NamedRecord>
+      ) : (
+        <EmptyState compact icon="globe" title="No cities in your scope." />
+      )}
     </Section>
   );
 }

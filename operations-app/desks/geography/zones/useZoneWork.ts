@@ -9,14 +9,15 @@ import {
 } from '../../../api/geography/geography';
 import { useSecondConfirmation } from '../../../desk-kit/approval/useSecondConfirmation';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
-import type { SentForm } from '../../../desk-kit/form/sentForm';
+import { atLeast } from '../../../desk-kit/form/kinds';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { refusalOr } from '../../../desk-kit/outcome/failureWords';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { cityZones } from '../queries';
 import { InvalidBoundary, parseBoundaryDraft } from './boundaryDraft';
-import { placeName } from './zoneWords';
+import { placeName, restrictionHours } from './zoneWords';
 
 /** What is worked on. There is one such place in the panel. */
 export type OpenWork =
@@ -26,8 +27,6 @@ export type OpenWork =
   | { mode: 'lift'; restriction: GeoRestriction };
 
 export interface RestrictionChoice {
-  /** In which it was typed. */
-  form: SentForm;
   wardId?: string;
   hours: number;
   reason: string;
@@ -45,12 +44,6 @@ const CHANGES = {
   refresh: ['geo-zones', 'geography-overview', 'city-readiness'],
   refreshAlways: true,
 } as const;
-
-const CHANGE = {
-  ...CHANGES,
-  send: ({ send }: ZoneChange) => send(),
-  done: (_: unknown, { done }: ZoneChange) => done,
-};
 
 const notPreviewed = refusalOr('Not saved.');
 
@@ -71,15 +64,23 @@ export function useZoneWork(cityId: string) {
         ? 'Add at least three valid points around the area.'
         : notPreviewed(error),
   });
-  const change = useWrite(CHANGE);
-  const lift = useWrite(CHANGE);
+  const change = useWrite({
+    ...CHANGES,
+    send: ({ send }: ZoneChange) => send(),
+    done: (_, { done }) => done,
+  });
+  const restricted = open?.mode === 'restrict' ? open.wardId : undefined;
+  const restriction = useForm(
+    { hours: '24', reason: '' },
+    {
+      of: { id: restricted ?? cityId, name: zones.data && placeName(zones.data, restricted) },
+      kinds: { hours: restrictionHours, reason: atLeast(10) },
+      once: true,
+    },
+  );
   const restrict = useDecision({
     ...CHANGES,
-    form: ({ choice }) => choice.form,
-    of: ({ choice: { wardId } }) => ({
-      id: wardId ?? cityId,
-      name: zones.data && placeName(zones.data, wardId),
-    }),
+    form: restriction,
     read,
     // Somebody else may have restricted the same place meanwhile.
     see: (report: CityZoneReport, { wardId }: RestrictionChoice) =>
@@ -114,16 +115,14 @@ export function useZoneWork(cityId: string) {
     refresh: CHANGES.refresh,
   });
 
-  const writes = [preview, change, lift, restrict];
+  const writes = [preview, change, restrict];
   const busy = request.busy || writes.some((write) => write.busy);
-  const forget = () => {
-    for (const write of writes) write.clear();
-  };
   return {
     zones,
     preview,
     change,
-    lift,
+    /** What is typed to restrict the place that is open. */
+    restriction,
     restrict,
     request,
     /** A write is running. */
@@ -132,15 +131,11 @@ export function useZoneWork(cityId: string) {
     held: busy || zones.isFetching || accessUnknown,
     open,
     begin: (work: OpenWork) => {
-      forget();
+      for (const write of writes) write.clear();
+      restriction.reset();
       setOpen(work);
     },
-    /** After a success, which is still to be told. */
     close,
-    giveUp: () => {
-      forget();
-      close();
-    },
   };
 }
 

@@ -1,10 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { Card, Grid, Row, Section, Select, Stack, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
+import { Card, Grid, Row, Section, Select, ThemedText } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
 import { type ItemClassList, setCategoryItemClass } from '../../../api/intercity/itemClasses';
 import { Note } from '../../../desk-kit/layout/Note';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { itemClasses } from '../queries';
 import type { Right } from '../useIntercityRight';
@@ -13,15 +11,19 @@ interface Props extends Pick<ItemClassList, 'categories' | 'classes'> {
   right: Right;
 }
 
+interface Change {
+  category: ItemClassList['categories'][number];
+  classId: string | null;
+}
+
 const NO_CLASS = { value: '', label: 'No class' };
 
 /** To which class the products of each category belong. */
 export function CategoryClasses({ categories, classes, right }: Props) {
   const queries = useQueryClient();
-  /** The category that was changed last: what went wrong is said there, however far down it stands. */
-  const [changed, setChanged] = useState<string>();
   const change = useWrite({
-    send: async ({ categoryId, classId }: { categoryId: string; classId: string | null }) => {
+    of: ({ category: { categoryId, name } }) => ({ id: categoryId, name }),
+    send: async ({ category: { categoryId }, classId }: Change) => {
       const reason = 'Item class set on the Intercity screen';
       const answer = await setCategoryItemClass(categoryId, { classId, reason });
       // Until they are read again, so that the choice doesn't jump back.
@@ -52,35 +54,31 @@ export function CategoryClasses({ categories, classes, right }: Props) {
       <Section title="Class of each product category">
         {categories.length === 0 && <Note>No product categories yet.</Note>}
         <Grid minColumnWidth={300} maxColumns={3} gap={4}>
-          {categories.map(({ categoryId, name, classId }) => {
+          {categories.map((category) => {
+            const { categoryId, name, classId } = category;
             const value = classId ?? NO_CLASS.value;
             return (
-              <Stack key={categoryId} gap={2}>
-                <Row gap={2} justify="space-between">
-                  <ThemedText style={styles.name}>{name}</ThemedText>
-                  {right.shown ? (
-                    <View style={styles.choice}>
-                      <Select
-                        label={name}
-                        hideLabel
-                        options={options}
-                        value={value}
-                        disabled={change.busy || !right.inForce}
-                        onValueChange={(next) => {
-                          if (next === value) return;
-                          setChanged(categoryId);
-                          change.run({ categoryId, classId: next || null });
-                        }}
-                      />
-                    </View>
-                  ) : (
-                    <ThemedText tone="muted">
-                      {(options.find((one) => one.value === value) ?? NO_CLASS).label}
-                    </ThemedText>
-                  )}
-                </Row>
-                {changed === categoryId && <OutcomeInSight of={change} />}
-              </Stack>
+              <Row key={categoryId} gap={2} justify="space-between">
+                <ThemedText style={styles.name}>{name}</ThemedText>
+                {right.shown ? (
+                  <View style={styles.choice}>
+                    <Select
+                      label={name}
+                      hideLabel
+                      options={options}
+                      value={value}
+                      disabled={change.busy || !right.inForce}
+                      onValueChange={(next) => {
+                        if (next !== value) change.run({ category, classId: next || null });
+                      }}
+                    />
+                  </View>
+                ) : (
+                  <ThemedText tone="muted">
+                    {(options.find((one) => one.value === value) ?? NO_CLASS).label}
+                  </ThemedText>
+                )}
+              </Row>
             );
           })}
         </Grid>

@@ -29,7 +29,7 @@ export function ItemClassCard({ of: stored, vehicleClasses, right }: Props) {
   const form = useForm(
     { name: stored?.name ?? '', reason: '' },
     {
-      of: stored?.classId,
+      of: stored && { id: stored.classId, name: stored.name },
       kinds: { name: atLeast(2), reason: atLeast(3) },
       once: stored ? ['reason'] : true,
     },

@@ -3,32 +3,27 @@ import { Card, Grid, Section, Select, TextInput } from '@vemora/ui';
 import { createIntercityRoute } from '../../../api/intercity/intercityRoutes';
 import { atLeast, needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
-import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { allCities } from '../queries';
 
-/** One reason goes with every change on the tab, and nothing else of what is typed here. */
-export const useRouteReason = () =>
-  useForm({ reason: '' }, { kinds: { reason: atLeast(3) }, once: true });
-
 /** Adds one direction between two cities. */
-export function NewRoute({ reason }: { reason: ReturnType<typeof useRouteReason> }) {
+export function NewRoute() {
   const form = useForm(
-    { from: '', to: '' },
-    { kinds: { from: needed(), to: needed() }, once: true },
+    { from: '', to: '', reason: '' },
+    { kinds: { from: needed(), to: needed(), reason: atLeast(3) }, once: true },
   );
   const { from, to } = form.values;
   const cities = useQuery(allCities);
   const options = (cities.data ?? []).map(({ city_id, name }) => ({ value: city_id, label: name }));
   const add = useWrite({
-    form: sentTogether(form, reason),
+    form,
     send: () =>
       createIntercityRoute({
         originCityId: form.toSend('from'),
         destinationCityId: form.toSend('to'),
-        reason: reason.toSend('reason'),
+        reason: form.toSend('reason'),
       }),
     done: 'Route added.',
     failed: 'The change was not saved.',
@@ -47,10 +42,7 @@ export function NewRoute({ reason }: { reason: ReturnType<typeof useRouteReason>
             <Select label="From" options={options} {...form.choice('from')} />
             <Select label="To" options={options} {...form.choice('to')} />
           </Grid>
-          <TextInput
-            label="Reason (recorded with every change on this screen)"
-            {...reason.field('reason')}
-          />
+          <TextInput label="Reason (recorded)" {...form.field('reason')} />
         </SendForm>
       </Section>
     </Card>

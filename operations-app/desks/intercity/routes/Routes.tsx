@@ -1,58 +1,49 @@
 import { Badge, Button, InlineAlert } from '@vemora/ui';
-import { useState } from 'react';
-import { setIntercityRouteStatus } from '../../../api/intercity/intercityRoutes';
-import type { StillSo } from '../../../api/request';
+import {
+  type IntercityRoute,
+  setIntercityRouteStatus,
+} from '../../../api/intercity/intercityRoutes';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { useReason } from '../../../desk-kit/decide/useReason';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { intercityRoutes } from '../../../desk-kit/read/intercityRoutes';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { sentenceCode } from '../../../desk-kit/words';
-import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useWrite } from '../../../desk-kit/write/useWrite';
 import { partnersLine, pudosLine, routeTitle } from '../intercityWords';
-import { NewRoute, useRouteReason } from './NewRoute';
+import { NewRoute } from './NewRoute';
 
-interface Turn {
-  routeId: string;
-  status: 'ACTIVE' | 'PAUSED';
-}
+const PAUSE = { status: 'PAUSED', label: 'Pause route', done: 'The route is paused.' } as const;
+const RESUME = { status: 'ACTIVE', label: 'Resume route', done: 'The route runs again.' } as const;
+const changeOf = ({ status }: IntercityRoute) => (status === 'ACTIVE' ? PAUSE : RESUME);
 
 /** The directions in which parcels travel between cities. */
 export function Routes() {
-  const read = useRead(intercityRoutes);
-  const form = useRouteReason();
-  /** The route that was changed last: how it went is said there, however far down it stands. */
-  const [turned, setTurned] = useState<string>();
-  const turn = useWrite<unknown, Turn, StillSo>({
-    form,
-    of: ({ routeId }) => {
-      const route = read.data?.routes.find((one) => one.routeId === routeId);
-      return { id: routeId, name: route && routeTitle(route) };
-    },
-    restsOn: asSeen(
-      intercityRoutes,
-      ({ routes }, { routeId }) => routes.find((route) => route.routeId === routeId)?.status,
-    ),
-    send: ({ routeId, status }, { still }) =>
-      setIntercityRouteStatus(routeId, { status, reason: form.toSend('reason') }, still),
-    done: 'Route updated.',
+  const reason = useReason(3);
+  const turn = useDecision({
+    read: intercityRoutes,
+    see: ({ routes }, { routeId }: IntercityRoute) =>
+      routes.find((route) => route.routeId === routeId)?.status,
+    of: ({ choice }) => ({ id: choice.routeId, name: routeTitle(choice) }),
+    send: ({ choice }, { still }) =>
+      setIntercityRouteStatus(
+        choice.routeId,
+        { status: changeOf(choice).status, reason: reason.trimmed },
+        still,
+      ),
+    done: (_answer, { choice }) => changeOf(choice).done,
     failed: 'The change was not saved.',
     refresh: ['intercity-routes'],
-    refreshAlways: true,
   });
-  const turnTo = (routeId: string, status: 'ACTIVE' | 'PAUSED') => {
-    setTurned(routeId);
-    turn.run({ routeId, status });
-  };
   return (
-    <DeskRead of={read} compact errorTitle="Couldn't load routes">
+    <DeskRead of={useRead(intercityRoutes)} compact errorTitle="Couldn't load routes">
       {({ canEditRoutes, routes }) => (
         <>
           {canEditRoutes ? (
-            <NewRoute reason={form} />
+            <NewRoute />
           ) : (
             <InlineAlert>
               Routes are created and paused by a national Delivery or PUDO officer. You assign
@@ -64,35 +55,42 @@ export function Routes() {
             rowKey="routeId"
             empty={{ icon: 'truck', title: 'No routes yet.' }}
           >
-            {(route) => {
-              const { routeId, status } = route;
-              const isActive = status === 'ACTIVE';
-              return (
-                <ListEntry>
-                  <RecordLine
-                    title={routeTitle(route)}
-                    mark={
-                      <Badge tone={isActive ? 'healthy' : 'alert'}>{sentenceCode(status)}</Badge>
-                    }
-                    lines={[pudosLine(route), partnersLine(route)]}
-                    actions={
-                      canEditRoutes && (
-                        <Button
-                          variant="secondary"
-                          size="sm"
-                          disabled={turn.busy || !form.has('reason')}
-                          onPress={() => turnTo(routeId, isActive ? 'PAUSED' : 'ACTIVE')}
-                        >
-                          {isActive ? 'Pause route' : 'Resume route'}
-                        </Button>
-                      )
-                    }
-                  />
-                  {turned === routeId && <Outcome of={turn} />}
-                </ListEntry>
-              );
-            }}
+            {(route) => (
+              <ListEntry>
+                <RecordLine
+                  title={routeTitle(route)}
+                  mark={
+                    <Badge tone={route.status === 'ACTIVE' ? 'healthy' : 'alert'}>
+                      {sentenceCode(route.status)}
+                    </Badge>
+                  }
+                  lines={[pudosLine(route), partnersLine(route)]}
+                  actions={
+                    canEditRoutes && (
+                      <Button
+                        variant="secondary"
+                        size="sm"
+                        disabled={turn.busy}
+                        onPress={() => turn.open(route)}
+                      >
+                        {changeOf(route).label}
+                      </Button>
+                    )
+                  }
+                />
+              </ListEntry>
+            )}
           </RecordList>
+          <DecisionDialog
+            of={turn}
+            words={(route) => ({
+              title: `${changeOf(route).label}?`,
+              about: routeTitle(route),
+              confirmLabel: changeOf(route).label,
+            })}
+            reason={reason}
+            reasonLabel="Reason (recorded)"
+          />
         </>
       )}
     </DeskRead>

@@ -43,6 +43,13 @@ function referralLines(byChannel: BdpRecord['referralsByChannel']): string[] {
   ];
 }
 
+const DECIDED: Record<BdpDecision, string> = {
+  APPROVE: 'approved',
+  REJECT: 'rejected',
+  SUSPEND: 'suspended',
+  REINSTATE: 'restored',
+};
+
 interface Props {
   b: BdpRecord;
   canDecide: boolean;
@@ -60,7 +67,7 @@ export function BdpReview({ b, canDecide, ready, onBack }: Props) {
     form: reason,
     send: (action: BdpDecision) =>
       decideOnBdp(bdpId, { action, note: reason.trimmed, expectedVersion: version }),
-    done: 'Decision saved.',
+    done: (_, action) => `Decision saved: ${DECIDED[action]}.`,
     failed: orDoubt('Could not save the decision. Refresh and review again.'),
     refresh: ['ie-bdps', 'ie-overview'],
     refreshAlways: true,
@@ -69,13 +76,9 @@ export function BdpReview({ b, canDecide, ready, onBack }: Props) {
   const actions = canDecide ? bdpActions(status) : [];
   const allowed = (action: BdpDecision) =>
     ready && !accessUnknown && canDecideBdp(status, action, reason.typed, version);
-  const goBack = () => {
-    decide.clear();
-    onBack();
-  };
   return (
     <Stack>
-      <BackButton disabled={busy} onPress={goBack}>
+      <BackButton disabled={busy} onPress={onBack}>
         Back to partners
       </BackButton>
       <Card>
@@ -99,14 +102,12 @@ export function BdpReview({ b, canDecide, ready, onBack }: Props) {
               These counts are not earnings or confirmed purchases.
             </ThemedText>
           </Stack>
-          <Outcome of={decide} />
           {actions.length > 0 && (
             <>
               <ReasonField
                 of={reason}
                 label="Reason (required to reject or suspend)"
                 maxLength={LONGEST_REASON}
-                editable={!busy && !opened}
               />
               <Row wrap gap={2}>
                 {actions.map((action) => (
@@ -119,6 +120,7 @@ export function BdpReview({ b, canDecide, ready, onBack }: Props) {
                     {bdpActionLabel(action)}
                   </Button>
                 ))}
+                <Outcome of={decide} tone="success" />
               </Row>
             </>
           )}

@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
@@ -24,36 +23,31 @@ export function BdpsTab({ canDecide }: { canDecide: boolean }) {
   const [typed, setTyped] = useState(search);
   const read = useRead({ ...bdps(status, search, queue.page - 1), enabled: focused });
   return (
-    // Who looks for others has read what became of the last one.
-    <OutcomePlace key={`${status} ${search}`} tone="success">
-      <Stack>
-        {/* Out of sight while it is read again, so that a decision is made on the latest record. */}
-        <DeskRead of={read} skeleton={CHECKING} errorTitle="Could not load the partners.">
-          {(found) => {
-            const open = found.slice(0, PAGE_SIZE).find(({ bdpId }) => bdpId === queue.selected);
-            return open ? (
-              <NamedRecord name={open.fullName}>
-                <BdpReview
-                  key={`${open.bdpId} ${open.version}`}
-                  b={open}
-                  canDecide={canDecide}
-                  ready={focused && isSettled(read)}
-                  onBack={queue.close}
-                />
-              </NamedRecord>
-            ) : (
-              <BdpList
-                of={found}
-                status={status}
-                queue={queue}
-                typed={typed}
-                onType={setTyped}
-                onRefresh={() => read.refetch()}
-              />
-            );
-          }}
-        </DeskRead>
-      </Stack>
-    </OutcomePlace>
+    <Stack>
+      {/* Out of sight while it is read again, so that a decision is made on the latest record. */}
+      <DeskRead of={read} skeleton={CHECKING} errorTitle="Could not load the partners.">
+        {(found) => {
+          const open = found.slice(0, PAGE_SIZE).find(({ bdpId }) => bdpId === queue.selected);
+          return open ? (
+            <BdpReview
+              key={`${open.bdpId} ${open.version}`}
+              b={open}
+              canDecide={canDecide}
+              ready={focused && isSettled(read)}
+              onBack={queue.close}
+            />
+          ) : (
+            <BdpList
+              of={found}
+              status={status}
+              queue={queue}
+              typed={typed}
+              onType={setTyped}
+              onRefresh={() => read.refetch()}
+            />
+          );
+        }}
+      </DeskRead>
+    </Stack>
   );
 }

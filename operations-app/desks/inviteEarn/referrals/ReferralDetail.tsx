@@ -63,7 +63,6 @@ export function ReferralDetail({ id, list, canReview, note }: Props) {
           />
           {canReview && (
             <>
-              <Outcome of={review} />
               <TextInput label="Review note (required)" {...note.field('note')} />
               <Row wrap gap={2}>
                 {REVIEW_ACTIONS.map(({ action, label }) => (
@@ -77,6 +76,7 @@ export function ReferralDetail({ id, list, canReview, note }: Props) {
                     {label}
                   </Button>
                 ))}
+                <Outcome of={review} />
               </Row>
             </>
           )}

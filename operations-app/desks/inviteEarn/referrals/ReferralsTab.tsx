@@ -5,7 +5,6 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { NamedRecord } from '../../../desk-kit/outcome/OutcomePlace';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
@@ -64,6 +63,7 @@ export function ReferralsTab({ canReview }: { canReview: boolean }) {
           <RecordList
             of={found}
             rowKey="referralId"
+            nameOf={referralTitle}
             empty={{ icon: 'user-plus', title: 'No referrals match.' }}
           >
             {(referral) => {
@@ -85,14 +85,12 @@ export function ReferralsTab({ canReview }: { canReview: boolean }) {
                     }
                   />
                   {isOpen && (
-                    <NamedRecord name={referralTitle(referral)}>
-                      <ReferralDetail
-                        id={referralId}
-                        list={list}
-                        canReview={canReview}
-                        note={typed}
-                      />
-                    </NamedRecord>
+                    <ReferralDetail
+                      id={referralId}
+                      list={list}
+                      canReview={canReview}
+                      note={typed}
+                    />
                   )}
                 </ListEntry>
               );

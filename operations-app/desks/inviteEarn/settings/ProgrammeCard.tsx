@@ -19,9 +19,11 @@ import { needed, whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { inviteEarnSettings } from '../queries';
 import { RateForm } from './RateForm';
-import { type Turn, useSettingsWrite } from './useSettingsWrite';
+import { SETTINGS_WRITE } from './settingsWrite';
 
 const ON_OR_OFF = [
   { value: 'true', label: 'On' },
@@ -40,12 +42,14 @@ const asText = (value: number | null | undefined) => String(value ?? '');
 
 interface Props {
   of: ProgrammeSettings;
-  turn: Turn;
 }
 
 /** One referral programme: who counts as referred, for how long it pays, and how much. */
-export function ProgrammeCard({ of: { programme, config, rates }, turn }: Props) {
+export function ProgrammeCard({ of: { programme, config, rates } }: Props) {
   const accessUnknown = useActionsHeld();
+  const partners = programme === 'BDP';
+  const title = partners ? 'BDP Invite & Earn' : 'Consumer Invite & Earn';
+  const of = { id: programme, name: title };
   const form = useForm(
     {
       window: asText(config?.attribution_window_days),
@@ -55,22 +59,21 @@ export function ProgrammeCard({ of: { programme, config, rates }, turn }: Props)
       threshold: asText(config?.fraud_review_daily_threshold),
       notifications: String(config?.notifications_enabled ?? true),
     },
-    { of: programme, kinds: KINDS },
+    { of, kinds: KINDS },
   );
-  const partners = programme === 'BDP';
   const active = config?.active ?? false;
   const configIn = ({ programmes }: InviteEarnSettings) =>
     programmes.find((one) => one.programme === programme)?.config;
 
-  const save = useSettingsWrite({
-    turn,
+  const save = useWrite({
+    ...SETTINGS_WRITE,
+    form,
     // All fields go out, also those that a colleague has just changed.
-    see: (settings) => {
+    restsOn: asSeen(inviteEarnSettings, (settings) => {
       const { active: _, effective_from: __, ...rules } = configIn(settings) ?? {};
       return rules;
-    },
-    form,
-    send: (still) => {
+    }),
+    send: (_, { still }) => {
       const { window, months, b2cHold, c2cHold, threshold, notifications } = form.values;
       return saveProgramme(
         {
@@ -88,17 +91,20 @@ export function ProgrammeCard({ of: { programme, config, rates }, turn }: Props)
       );
     },
   });
-  const turnOnOrOff = useSettingsWrite({
-    turn,
-    of: programme,
-    see: (settings) => ({ active: configIn(settings)?.active ?? false }),
-    send: (still) => saveProgramme({ programme, active: !active }, still),
+  const turnOnOrOff = useWrite({
+    ...SETTINGS_WRITE,
+    of,
+    restsOn: asSeen(inviteEarnSettings, (settings) => ({
+      active: configIn(settings)?.active ?? false,
+    })),
+    send: (_, { still }) => saveProgramme({ programme, active: !active }, still),
+    done: `The programme is ${active ? 'suspended' : 'active'}.`,
   });
 
   return (
     <Card>
       <Section
-        title={partners ? 'BDP Invite & Earn' : 'Consumer Invite & Earn'}
+        title={title}
         meta={<Badge tone={active ? 'healthy' : 'alert'}>{active ? 'Active' : 'Suspended'}</Badge>}
         description={config ? `Version from ${formatDateTime(config.effective_from)}` : undefined}
       >
@@ -149,11 +155,10 @@ export function ProgrammeCard({ of: { programme, config, rates }, turn }: Props)
             <Select label="Notifications" options={ON_OR_OFF} {...form.choice('notifications')} />
           </Grid>
         </SendForm>
-        <Outcome of={turnOnOrOff} tone="success" />
         <ThemedText variant="subheading">Rates by revenue category</ThemedText>
         <Stack gap={4}>
           {rates.map((rate) => (
-            <RateForm key={rate.category} of={rate} programme={programme} turn={turn} />
+            <RateForm key={rate.category} of={rate} programme={programme} />
           ))}
         </Stack>
       </Section>

@@ -8,9 +8,12 @@ import {
 import { day, fraction, needed } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { inviteEarnSettings } from '../queries';
+import { revenueCategory } from '../revenueCategories';
 import { rateLine } from './rateWords';
-import { type Turn, useSettingsWrite } from './useSettingsWrite';
+import { SETTINGS_WRITE } from './settingsWrite';
 
 const NOTHING_TYPED = { rate: '', campaign: '', ends: '' };
 const KINDS = { rate: needed(fraction), ends: day };
@@ -18,25 +21,24 @@ const KINDS = { rate: needed(fraction), ends: day };
 interface Props {
   of: CategoryCommission;
   programme: ReferralProgramme;
-  turn: Turn;
 }
 
 /** What a programme pays on one kind of revenue, and its next rate. */
-export function RateForm({ of: current, programme, turn }: Props) {
+export function RateForm({ of: current, programme }: Props) {
   const accessUnknown = useActionsHeld();
   const form = useForm(NOTHING_TYPED, {
-    of: `${programme} ${current.category}`,
+    of: { id: `${programme} ${current.category}`, name: revenueCategory(current.category) },
     kinds: KINDS,
     once: true,
   });
-  const change = useSettingsWrite({
-    turn,
-    see: ({ programmes }) => {
+  const change = useWrite({
+    ...SETTINGS_WRITE,
+    form,
+    restsOn: asSeen(inviteEarnSettings, ({ programmes }) => {
       const { rates = [] } = programmes.find((one) => one.programme === programme) ?? {};
       return rates.find(({ category }) => category === current.category);
-    },
-    form,
-    send: async (still) => {
+    }),
+    send: (_, { still }) => {
       const effectiveTo = form.toSend('ends');
       return setReferralRate(
         {
@@ -83,7 +85,6 @@ export function RateForm({ of: current, programme, turn }: Props) {
           </View>
         </Row>
       </SendOnEnter>
-      <Outcome of={change} tone="success" />
     </Stack>
   );
 }

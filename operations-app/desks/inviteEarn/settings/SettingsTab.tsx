@@ -1,45 +1,40 @@
 import { Card, InlineAlert, Section } from '@vemora/ui';
 import { Lines } from '../../../desk-kit/layout/Lines';
-import { NamedRecord } from '../../../desk-kit/outcome/OutcomePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { inviteEarnSettings } from '../queries';
 import { ProgrammeCard } from './ProgrammeCard';
 import { rateHistoryLine } from './rateWords';
-import { useTurn } from './useSettingsWrite';
 
 const PAYOUT_RULES =
   'Withdrawals use the platform payout rules for everyone: minimum UGX 5,000, a UGX 999 fee below UGX 500,000 (free from UGX 500,000), one request per Uganda day, approved automatically. There is no per-order commission cap.';
 
 /** The rules of both programmes, and what they pay. */
 export function SettingsTab() {
-  const turn = useTurn();
   return (
-    <NamedRecord name="Settings & rates">
-      <DeskRead
-        of={useRead(inviteEarnSettings)}
-        loading="Loading…"
-        errorTitle="Could not load the settings."
-      >
-        {({ programmes, rateHistory }) => (
-          <>
-            <InlineAlert tone="info">{PAYOUT_RULES}</InlineAlert>
-            {programmes.map((settings) => (
-              <ProgrammeCard key={settings.programme} of={settings} turn={turn} />
-            ))}
-            <Card>
-              <Section title="Rate history">
-                <Lines
-                  variant="bodySmall"
-                  tone="muted"
-                  of={rateHistory.map(rateHistoryLine)}
-                  none="None yet."
-                />
-              </Section>
-            </Card>
-          </>
-        )}
-      </DeskRead>
-    </NamedRecord>
+    <DeskRead
+      of={useRead(inviteEarnSettings)}
+      loading="Loading…"
+      errorTitle="Could not load the settings."
+    >
+      {({ programmes, rateHistory }) => (
+        <>
+          <InlineAlert tone="info">{PAYOUT_RULES}</InlineAlert>
+          {programmes.map((settings) => (
+            <ProgrammeCard key={settings.programme} of={settings} />
+          ))}
+          <Card>
+            <Section title="Rate history">
+              <Lines
+                variant="bodySmall"
+                tone="muted"
+                of={rateHistory.map(rateHistoryLine)}
+                none="None yet."
+              />
+            </Section>
+          </Card>
+        </>
+      )}
+    </DeskRead>
   );
 }

@@ -2,32 +2,15 @@ import { Card, Grid, Section, TextInput } from '@vemora/ui';
 import { createIntercitySchedule } from '../../../api/logistics/intercityDepartures';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
-import { intercitySchedules } from '../queries';
 import { useLogisticsWrite } from '../useLogisticsWrite';
 import { NEW_SCHEDULE, newSchedule, SCHEDULE_FIELDS, SCHEDULE_KINDS } from './scheduleForm';
 
 /** Adds a departure. What was typed stays for the next one, which often differs little. */
 export function NewSchedule() {
   const form = useForm(NEW_SCHEDULE, { kinds: SCHEDULE_KINDS, once: true, stays: true });
-  const recordOnce = useRecordOnce(intercitySchedules);
   const create = useLogisticsWrite({
     form,
-    send: () => {
-      const schedule = newSchedule(form);
-      return recordOnce(
-        schedule,
-        (all) =>
-          all.filter(
-            (one) =>
-              one.origin_pudo_id === schedule.originPudoId &&
-              one.destination_pudo_id === schedule.destinationPudoId &&
-              one.departure_time === schedule.departureTime &&
-              String(one.operating_days) === String(schedule.operatingDays),
-          ),
-        () => createIntercitySchedule(schedule),
-      );
-    },
+    send: () => createIntercitySchedule(newSchedule(form)),
     done: 'Schedule created.',
   });
   return (

@@ -10,7 +10,6 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode } from '../../../desk-kit/words';
@@ -28,6 +27,12 @@ interface Change {
   reason: string;
 }
 
+const TURNED: Record<ScheduleStatus, string> = {
+  ACTIVE: 'The schedule runs again.',
+  PAUSED: 'Schedule paused. Affected parcels moved to the queue.',
+  CANCELLED: 'Schedule cancelled. Affected parcels moved to the queue.',
+};
+
 /** The departures between cities, and the way to add one. */
 export function Schedules() {
   const read = useRead(intercitySchedules);
@@ -37,7 +42,7 @@ export function Schedules() {
     restsOn: asSeen(intercitySchedules, (schedules, { scheduleId }) =>
       schedules.find(({ schedule_id }) => schedule_id === scheduleId),
     ),
-    done: 'Schedule updated. Affected parcels moved to the queue.',
+    done: (_answer, { status }) => TURNED[status],
   });
   return (
     <>
@@ -52,7 +57,6 @@ export function Schedules() {
           </RecordList>
         )}
       </DeskRead>
-      <OutcomeInSight of={turn} />
       <NewSchedule />
     </>
   );

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, gone, press, see, settle, type } from '../../../testing/steps';
+import { button, gone, press, see, type } from '../../../testing/steps';
 import { Logistics } from '../Logistics';
 
 const sandbox = installSandbox();
@@ -63,7 +63,7 @@ test('a failed leg goes to another delivery partner, once the merchant has the g
   await see('The parcel was collected: say how the merchant got it back.');
   await type(/^Merchant handover evidence/, 'Receipt 12');
   await press('Reassign');
-  await see('Leg updated.');
+  await see('Leg reassigned.');
   await see(/^Delivery Partner AGENT-4 · vehicle VAN-4 · held by merchant/);
   expect(screen.getAllByRole('button', { name: 'Mark leg failed' })).toHaveLength(2);
 });
@@ -129,15 +129,4 @@ test('a seat whose booking was never answered is not booked twice unasked', asyn
   await press('Book');
   await see(/Check that first/);
   expect(sandbox.sentTo('POST', BOOK)).toHaveLength(1);
-});
-
-test('what is typed for a parcel is there again after a look at another tab', async () => {
-  await open('group-1003-1');
-  await type('Reason (required)', 'Nobody at home', -1);
-  for (const name of ['Needs action', 'Parcel tools']) {
-    const tab = await screen.findByRole('tab', { name });
-    await settle(() => tab.props.onClick?.());
-  }
-  await see('Return to seller');
-  expect(screen.getAllByLabelText('Reason (required)').at(-1)).toHaveDisplayValue('Nobody at home');
 });

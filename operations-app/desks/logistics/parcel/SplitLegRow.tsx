@@ -7,7 +7,6 @@ import {
 import type { StillSo } from '../../../api/request';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { lowerCode } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import type { Sending } from '../../../desk-kit/write/useWrite';
@@ -61,13 +60,13 @@ export function SplitLegRow({ leg, groupId }: Props) {
     label: 'Resume',
     disabled: held,
     onPress: () =>
-      run((still) => resolveSplitLeg(legId, { action: 'RESUME', reason }, still), 'Leg updated.'),
+      run((still) => resolveSplitLeg(legId, { action: 'RESUME', reason }, still), 'Leg resumed.'),
   };
   const reassign = {
     label: 'Reassign',
     disabled: held || !form.has('agentId', 'vehicleId'),
     onPress: () =>
-      run((still) => resolveSplitLeg(legId, reassignment(form.values), still), 'Leg updated.'),
+      run((still) => resolveSplitLeg(legId, reassignment(form.values), still), 'Leg reassigned.'),
   };
 
   return (
@@ -88,7 +87,6 @@ export function SplitLegRow({ leg, groupId }: Props) {
           ))}
         </ActionForm>
       )}
-      <Outcome of={work} />
     </Stack>
   );
 }

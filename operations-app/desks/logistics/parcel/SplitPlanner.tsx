@@ -1,6 +1,5 @@
 import { Badge, Card, Divider, Section, ThemedText } from '@vemora/ui';
 import { Fragment } from 'react';
-import { OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lastEight, lowerCode } from '../../../desk-kit/words';
@@ -27,18 +26,16 @@ export function SplitPlanner({ groupId }: { groupId: string }) {
               )}
             </ThemedText>
             {/* The legs take the form's place. */}
-            <OutcomePlace>
-              {legs.length > 1 ? (
-                legs.map((leg) => (
-                  <Fragment key={leg.leg_id}>
-                    <Divider />
-                    <SplitLegRow leg={leg} groupId={groupId} />
-                  </Fragment>
-                ))
-              ) : (
-                <SplitForm groupId={groupId} items={items} />
-              )}
-            </OutcomePlace>
+            {legs.length > 1 ? (
+              legs.map((leg) => (
+                <Fragment key={leg.leg_id}>
+                  <Divider />
+                  <SplitLegRow leg={leg} groupId={groupId} />
+                </Fragment>
+              ))
+            ) : (
+              <SplitForm groupId={groupId} items={items} />
+            )}
           </Section>
         )}
       </DeskRead>

@@ -7,7 +7,6 @@ import {
 } from '../../../api/logistics/logistics';
 import { needed } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { ActionForm } from '../ActionForm';
@@ -28,7 +27,7 @@ export function CaseActions({ c }: { c: LogisticsCaseRecord['case'] }) {
 
   const form = useForm(
     { reason: '', stationId: SAME_POINT.value, carrierId: '' },
-    { kinds: { reason: needed() }, of: `${c.case_id} ${c.version}`, once: true },
+    { kinds: { reason: needed() }, of: c.case_id, once: true },
   );
   const { reason, stationId } = form.values;
   const decide = useLogisticsWrite({
@@ -80,7 +79,6 @@ export function CaseActions({ c }: { c: LogisticsCaseRecord['case'] }) {
         {approves && <TextInput label="Carrier rider/agent ID" {...form.field('carrierId')} />}
       </ActionForm>
       {reroutes && <FailedReadNotice of={stations} title="Couldn't load PUDO stations" compact />}
-      <Outcome of={decide} />
     </>
   );
 }

@@ -5,7 +5,7 @@ import type { LogisticsCase, LogisticsCaseEvent } from '../../../api/logistics/l
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
-import { NamedRecord } from '../../../desk-kit/outcome/OutcomePlace';
+import { NamedRecord } from '../../../desk-kit/outcome/NamedRecord';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lastEight, lowerCode } from '../../../desk-kit/words';

@@ -24,8 +24,8 @@ test('a parcel that nobody took is offered at another pickup point', async () =>
   await type(REASON, ' He works in Ntinda ');
   await choose('Pickup point', 'Ntinda Corner Shop (6 free)');
   await press('Offer pickup point again');
-  await see(/: Case updated\.$/);
-  await gone(/^Pickup-point reroute · order 00001005$/);
+  await see('Pickup point offered.');
+  await waitFor(() => expect(screen.queryByText(/^Parcel P-1005-1/)).toBeNull());
   expect(sandbox.sentTo('POST', `${REROUTE}/resolve`)).toEqual([
     { decision: 'RETRY', reason: ' He works in Ntinda ', stationId: 'pudo-101' },
   ]);
@@ -118,8 +118,8 @@ test('a booking moves to a departure that runs', async () => {
   await see('This schedule does not run now.');
   await type('New schedule ID', 'trip-101');
   await press('Rebook');
-  await see(/: Rebooked\. The customer was sent the new estimate\.$/);
-  await gone(/order 00001014$/);
+  await see('Rebooked. The customer was sent the new estimate.');
+  await gone('Rebook intercity · order 00001014');
 });
 
 test('the queue is empty, full or unreadable, and says which', async () => {

@@ -1,7 +1,6 @@
 import { Button, InlineAlert, ListGroup, SearchField, Stack } from '@vemora/ui';
 import type { LogisticsQueue } from '../../../api/logistics/logistics';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
@@ -52,45 +51,38 @@ export function Queue() {
           <Button variant="secondary" size="sm" onPress={toggle(b.booking_id)}>
             {`Rebook intercity · order ${lastEight(b.order_id)}`}
           </Button>
-          {b.booking_id === selected && (
-            <NamedRecord name={`Intercity · order ${lastEight(b.order_id)}`}>
-              <BookingCard b={b} />
-            </NamedRecord>
-          )}
+          {b.booking_id === selected && <BookingCard b={b} />}
         </ListEntry>
       )),
   ];
 
   return (
-    // A decision mostly takes its case off the list.
-    <OutcomePlace>
-      <DeskRead
-        of={read}
-        compact
-        errorTitle="Couldn't load logistics queue"
-        isEmpty={isEmpty}
-        empty={{ icon: 'truck', title: 'No logistics cases need attention.' }}
-      >
-        {(list) => {
-          const rows = rowsOf(list);
-          return (
-            <Stack gap={3}>
-              <SearchField
-                label="Find order, parcel or case in this list"
-                value={search.text}
-                onChangeText={search.change}
-                onSubmit={search.submit}
-              />
-              {(list.cases.length >= MOST || list.bookings.length >= MOST) && (
-                <InlineAlert>
-                  This list may be incomplete; it shows up to 200 cases and 200 bookings.
-                </InlineAlert>
-              )}
-              {rows.length > 0 && <ListGroup>{rows}</ListGroup>}
-            </Stack>
-          );
-        }}
-      </DeskRead>
-    </OutcomePlace>
+    <DeskRead
+      of={read}
+      compact
+      errorTitle="Couldn't load logistics queue"
+      isEmpty={isEmpty}
+      empty={{ icon: 'truck', title: 'No logistics cases need attention.' }}
+    >
+      {(list) => {
+        const rows = rowsOf(list);
+        return (
+          <Stack gap={3}>
+            <SearchField
+              label="Find order, parcel or case in this list"
+              value={search.text}
+              onChangeText={search.change}
+              onSubmit={search.submit}
+            />
+            {(list.cases.length >= MOST || list.bookings.length >= MOST) && (
+              <InlineAlert>
+                This list may be incomplete; it shows up to 200 cases and 200 bookings.
+              </InlineAlert>
+            )}
+            {rows.length > 0 && <ListGroup>{rows}</ListGroup>}
+          </Stack>
+        );
+      }}
+    </DeskRead>
   );
 }

@@ -22,14 +22,12 @@ export function caseTone(status: string) {
   return status === 'COMPLETED' ? 'healthy' : 'neutral';
 }
 
-const UPDATED = 'Case updated.';
-
 /** What a worker can do for a case, in the order of the buttons. */
 export const CASE_ACTIONS = {
   APPROVE: { label: 'Approve return', variant: 'primary', done: 'Return approved.' },
-  RETRY: { label: 'Offer pickup point again', variant: 'primary', done: UPDATED },
-  RECHECK: { label: 'Recheck', variant: 'primary', done: UPDATED },
-  CLOSE: { label: 'Close case', variant: 'secondary', done: UPDATED },
+  RETRY: { label: 'Offer pickup point again', variant: 'primary', done: 'Pickup point offered.' },
+  RECHECK: { label: 'Recheck', variant: 'primary', done: 'Case checked again.' },
+  CLOSE: { label: 'Close case', variant: 'secondary', done: 'Case closed.' },
 } as const;
 
 export type CaseAction = keyof typeof CASE_ACTIONS;

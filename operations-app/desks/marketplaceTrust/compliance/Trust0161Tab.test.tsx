@@ -26,6 +26,8 @@ test('a listing is flagged once it has a reason and a message', async () => {
       note: '',
     },
   ]);
+  // Pressed once more by a slip, it tells the merchant nothing twice.
+  expect(button('Raise flag')).toBeDisabled();
 });
 
 test('merchants and drafts are looked up, and a failure takes the last answer away', async () => {

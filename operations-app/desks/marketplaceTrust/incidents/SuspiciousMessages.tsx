@@ -1,24 +1,30 @@
 import { TextInput } from '@vemora/ui';
 import { useState } from 'react';
-import type { PlatformMessage } from '../../../api/marketplaceTrust/safetyRecords';
-import { RecordList } from '../../../desk-kit/layout/RecordList';
+import type {
+  PlatformMessage,
+  SuspiciousMessage,
+} from '../../../api/marketplaceTrust/safetyRecords';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { type Tools, toolsFor } from '../../../desk-kit/tools/useTools';
+import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';
+import type { Tools } from '../../../desk-kit/tools/useTools';
 import { joined, orDash } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Lines } from '../Lines';
-import { messageActions } from './incidentActions';
+import { messageActions, withNote } from './incidentActions';
 import { suspiciousMessages, tracedMessages } from './queries';
-import { RecordWithActions } from './RecordWithActions';
 
 const MOST_OF_A_MESSAGE = 400;
 /** Enough to know it again. */
 const BEGINNING = 30;
 
-const MESSAGE = asSeen(suspiciousMessages, ({ reports }, id: string) =>
-  reports.find(({ report_id }) => report_id === id),
-);
+const recordOf = (report: SuspiciousMessage): ToolRecord => ({
+  id: report.report_id,
+  name: `“${report.content.slice(0, BEGINNING)}…”`,
+  line: joined(report.verification_result, report.status, report.risk_signals.join(', ')),
+  notes: [report.content.slice(0, MOST_OF_A_MESSAGE)],
+  ...withNote(messageActions(report.report_id)),
+});
 
 /** Messages that somebody took for a fraud, and whether the platform sent them. */
 export const SuspiciousMessages = ({ of: tools }: { of: Tools }) => (
@@ -26,28 +32,14 @@ export const SuspiciousMessages = ({ of: tools }: { of: Tools }) => (
     <MessageTrace />
     <DeskRead of={useRead(suspiciousMessages)} errorTitle="Could not load the suspicious messages.">
       {({ reports }) => (
-        <RecordList
-          of={reports}
-          rowKey="report_id"
-          empty={{ title: 'No suspicious messages.', icon: 'shield' }}
-        >
-          {(report) => (
-            <RecordWithActions
-              of={toolsFor(
-                tools,
-                { id: report.report_id, name: `“${report.content.slice(0, BEGINNING)}…”` },
-                MESSAGE,
-              )}
-              title={joined(
-                report.verification_result,
-                report.status,
-                report.risk_signals.join(', '),
-              )}
-              lines={[report.content.slice(0, MOST_OF_A_MESSAGE)]}
-              actions={messageActions(report.report_id)}
-            />
+        <ToolRecords
+          of={tools}
+          records={reports.map(recordOf)}
+          restsOn={asSeen(suspiciousMessages, (now, id: string) =>
+            now.reports.find(({ report_id }) => report_id === id),
           )}
-        </RecordList>
+          none="No suspicious messages."
+        />
       )}
     </DeskRead>
   </>

@@ -9,11 +9,11 @@ const open = (tab: string) =>
   renderDesk(<Trust0155Tab tab={tab} />, sandbox.signInAs('risk-officer'));
 const NOTE = 'Note (used by the action you tap)';
 
-test('an incident is closed with the note, as it was typed', async () => {
+test('an incident is closed with its note, as it was typed', async () => {
   await open('ai-incidents');
   await press('close', 0);
   await see('Say in the note how it ended.');
-  await type(NOTE, ' Answer mended ');
+  await type(NOTE, ' Answer mended ', 0);
   await press('close', 0);
   await see('Saved.');
   await see('HIGH · AI_ANSWER · CLOSED');
@@ -21,24 +21,11 @@ test('an incident is closed with the note, as it was typed', async () => {
     { note: '', resolution: '' },
     { note: ' Answer mended ', resolution: ' Answer mended ' },
   ]);
+  // What was written of one record is not said of another.
   await press('ai was incorrect', 0);
   expect(sandbox.sentTo('POST', '/operations/assistant-feedback/feedback-1')).toEqual([
-    { action: 'resolve', resolution: 'AI_WAS_INCORRECT', note: ' Answer mended ' },
+    { action: 'resolve', resolution: 'AI_WAS_INCORRECT', note: '' },
   ]);
-});
-
-test('a note that was refused for one incident is not sent for another unread', async () => {
-  await open('ai-incidents');
-  await type(NOTE, 'Answer mended');
-  sandbox.answerOnce('POST', '/operations/incidents/incident-ai-1/close', 409, {
-    error: 'Not yet.',
-  });
-  await press('close', 0);
-  await see('Not yet.');
-  const before = sandbox.writes();
-  await press('close', 1);
-  await see(/^What is typed here was for .* Check it and send again\.$/);
-  expect(sandbox.writes()).toEqual(before);
 });
 
 test('a suspicious message is traced and classified', async () => {

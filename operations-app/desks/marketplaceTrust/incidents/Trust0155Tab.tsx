@@ -1,6 +1,5 @@
-import { Stack, TextInput } from '@vemora/ui';
+import { Stack } from '@vemora/ui';
 import type { ComponentType } from 'react';
-import { ToolOutcome } from '../../../desk-kit/tools/ToolFields';
 import { type Tools, useTools } from '../../../desk-kit/tools/useTools';
 import { Incidents } from './Incidents';
 import { MerchantCancellations } from './MerchantCancellations';
@@ -34,12 +33,6 @@ function Records({ tab, Tool }: { tab: string; Tool: Tool }) {
   const tools = useTools({ ids: 't155-', ok: 'Saved.', refresh: [['ops0155', tab]] });
   return (
     <Stack>
-      <TextInput
-        id="t155-note"
-        label="Note (used by the action you tap)"
-        {...tools.form.field('note')}
-      />
-      <ToolOutcome of={tools} />
       <Tool of={tools} />
     </Stack>
   );

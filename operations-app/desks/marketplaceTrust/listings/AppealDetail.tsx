@@ -1,4 +1,6 @@
 import { Card, Section, ThemedText } from '@vemora/ui';
+import { View } from 'react-native';
+import { useOpenedInSight } from '../../../desk-kit/layout/useOpenedInSight';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { KeyValueView } from '../../../desk-kit/record/KeyValueView';
@@ -13,29 +15,34 @@ interface Props {
   press: number;
 }
 
-export const AppealDetail = ({ appealId, name, press }: Props) => (
-  <Card>
-    <Section title="Appeal detail" description={name}>
-      <DeskRead
-        of={useRead(listingAppeal(appealId, press))}
-        errorTitle="Could not load this appeal."
-        compact
-      >
-        {({ required_evidence, evidence, validation, history }) => (
-          <>
-            <ThemedText>{`Required evidence: ${required_evidence}`}</ThemedText>
-            <Section title="Evidence">
-              <KeyValueView data={evidence} />
-            </Section>
-            <Section title="Validation">
-              <KeyValueView data={validation} />
-            </Section>
-            <ThemedText variant="bodySmall" tone="muted">
-              {`History: ${joined(...history.map(({ created_at, kind }) => `${created_at.slice(0, 16)} ${kind}`))}`}
-            </ThemedText>
-          </>
-        )}
-      </DeskRead>
-    </Section>
-  </Card>
-);
+export function AppealDetail({ appealId, name, press }: Props) {
+  const top = useOpenedInSight();
+  return (
+    <View ref={top}>
+      <Card>
+        <Section title="Appeal detail" description={name}>
+          <DeskRead
+            of={useRead(listingAppeal(appealId, press))}
+            errorTitle="Could not load this appeal."
+            compact
+          >
+            {({ required_evidence, evidence, validation, history }) => (
+              <>
+                <ThemedText>{`Required evidence: ${required_evidence}`}</ThemedText>
+                <Section title="Evidence">
+                  <KeyValueView data={evidence} />
+                </Section>
+                <Section title="Validation">
+                  <KeyValueView data={validation} />
+                </Section>
+                <ThemedText variant="bodySmall" tone="muted">
+                  {`History: ${joined(...history.map(({ created_at, kind }) => `${created_at.slice(0, 16)} ${kind}`))}`}
+                </ThemedText>
+              </>
+            )}
+          </DeskRead>
+        </Section>
+      </Card>
+    </View>
+  );
+}

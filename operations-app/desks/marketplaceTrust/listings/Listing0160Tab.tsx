@@ -4,7 +4,6 @@ import { pieces, whole } from '../../../desk-kit/form/kinds';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { KeyValueView } from '../../../desk-kit/record/KeyValueView';
-import { ToolOutcome } from '../../../desk-kit/tools/ToolFields';
 import { type Tools, useTools } from '../../../desk-kit/tools/useTools';
 import { CategoryCoverage } from './CategoryCoverage';
 import { CategoryRequests } from './CategoryRequests';
@@ -53,7 +52,6 @@ function Listings({ tab, Tool }: { tab: string; Tool: Tool }) {
   const tools = useTools({ ids: 't160-', kinds: KINDS, refresh: [['ops0160', tab]] });
   return (
     <Stack>
-      <ToolOutcome of={tools} />
       <Tool of={tools} />
     </Stack>
   );

@@ -16,6 +16,7 @@ export const COVERAGE_DELAYS: ToolSection = {
   label: 'Coverage & delays',
   refresh: ['ops-network-delays'],
   kinds: { dMin: amount },
+  once: ['dReason'],
   cards: [
     {
       title: 'Record a delay',

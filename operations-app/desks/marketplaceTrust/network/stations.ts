@@ -49,6 +49,7 @@ export const STATIONS: ToolSection = {
   label: 'PUDO Stations',
   refresh: ['ops-station-schedules'],
   kinds: { sKind: nodeKind, hours: openingHours },
+  once: ['exReason'],
   cards: [
     {
       title: "Change a PUDO station's schedule",

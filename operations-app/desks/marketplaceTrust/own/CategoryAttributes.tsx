@@ -18,7 +18,7 @@ import { joined, lowerCode } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { categoryAttributes } from '../queries';
-import { SAYS } from '../useSafetyWrite';
+import { safetyWrite } from '../safetyWrite';
 
 const KEY_KINDS = { key: needed({ ...text, whileTyping: (typed) => typed.toLowerCase() }) };
 const DETAIL_KINDS = { label: needed(), type: capitals, options: pieces };
@@ -87,7 +87,8 @@ function AttributeEditor({ attribute, details }: AttributeForms) {
         still,
       ),
     restsOn: asSeen(categoryAttributes, (now) => storedFor(now, attribute)),
-    ...SAYS,
+    ...safetyWrite,
+    done: 'The attribute is saved.',
     refresh: ['marketplace-trust'],
   });
   const saveAs = async (required: boolean) => {

@@ -26,6 +26,7 @@ export const DELAYS: ToolSection = {
   label: 'Delays',
   refresh: ['ops-package-delays', 'ops-milestone-rules'],
   kinds: { hours: amount, grace: amount, scans: yesNo },
+  once: ['reason', 'etaFrom', 'etaTo', 'dnote'],
   cards: [
     {
       title: 'Delayed parcels',

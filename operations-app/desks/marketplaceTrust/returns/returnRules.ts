@@ -38,6 +38,7 @@ export const RETURN_RULES: ToolSection = {
     fee: amountText,
     why: reason,
   },
+  once: ['who', 'fee', 'why'],
   cards: [
     {
       title: 'Return rule',

@@ -31,6 +31,7 @@ export const TRACKING_ISSUES: ToolSection = {
   key: 'tracking-issues',
   label: 'Tracking issues',
   refresh: ['ops-tracking-issues'],
+  once: ['resolution', 'party', 'event', 'toStatus', 'nodeType', 'nodeId'],
   cards: [
     {
       title: 'Open tracking issues',

@@ -8,17 +8,19 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { countOf, joined, lowerCode, orDash } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { authenticityCases } from '../queries';
-import { useTradeWrite } from '../useSafetyWrite';
+import { tradeWrite } from '../safetyWrite';
 
 interface Step {
   label: string;
   decision: AuthenticityDecision;
+  /** Said once it is done. */
+  done: string;
   offered?: (entry: AuthenticityCase) => boolean;
 }
 
@@ -26,15 +28,25 @@ const STEPS: readonly Step[] = [
   {
     label: 'Take under review',
     decision: 'UNDER_REVIEW',
+    done: 'The case is under review.',
     offered: ({ status }) => status === 'OPEN',
   },
   {
     label: 'Verified authentic',
     decision: 'VERIFIED_AUTHENTIC',
+    done: 'The listing is verified as authentic.',
     offered: ({ kind }) => kind === 'VERIFICATION_REQUEST',
   },
-  { label: 'Close: not confirmed', decision: 'CLOSED_NOT_CONFIRMED' },
-  { label: 'Confirm counterfeit', decision: 'COUNTERFEIT_CONFIRMED' },
+  {
+    label: 'Close: not confirmed',
+    decision: 'CLOSED_NOT_CONFIRMED',
+    done: 'The case is closed: not confirmed.',
+  },
+  {
+    label: 'Confirm counterfeit',
+    decision: 'COUNTERFEIT_CONFIRMED',
+    done: 'Confirmed as counterfeit. The listing is off sale.',
+  },
 ];
 
 const isReport = ({ kind }: AuthenticityCase) => kind === 'CUSTOMER_REPORT';
@@ -75,16 +87,16 @@ export const AuthenticityCases = () => (
 function Case({ entry }: { entry: AuthenticityCase }) {
   const name = entry.product_name || entry.merchant_product_id;
   const form = useForm({ note: '' }, { of: { id: entry.case_id, name }, once: true });
-  const work = useTradeWrite({
+  const decide = useWrite({
+    ...tradeWrite,
     form,
     restsOn: asSeen(authenticityCases, ({ cases }) =>
       cases.find(({ case_id }) => case_id === entry.case_id),
     ),
-  });
-  const decide = (decision: AuthenticityDecision) =>
-    work.run(async (still) =>
+    send: ({ decision }: Step, { still }) =>
       decideAuthenticityCase(entry.case_id, decision, form.toSend('note', ''), still),
-    );
+    done: (_, step) => step.done,
+  });
   const declared = entry.merchant_declaration;
   return (
     <ListEntry>
@@ -118,19 +130,18 @@ function Case({ entry }: { entry: AuthenticityCase }) {
         {...form.field('note')}
       />
       <Row wrap gap={2}>
-        {STEPS.filter(({ offered }) => !offered || offered(entry)).map(({ label, decision }) => (
+        {STEPS.filter(({ offered }) => !offered || offered(entry)).map((step) => (
           <Button
-            key={decision}
+            key={step.decision}
             size="sm"
             variant="secondary"
-            disabled={work.busy}
-            onPress={() => decide(decision)}
+            disabled={decide.busy}
+            onPress={() => decide.run(step)}
           >
-            {label}
+            {step.label}
           </Button>
         ))}
       </Row>
-      <Outcome of={work} />
     </ListEntry>
   );
 }

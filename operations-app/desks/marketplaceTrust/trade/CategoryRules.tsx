@@ -7,14 +7,13 @@ import {
 import type { StillSo } from '../../../api/request';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { isMissing } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { categoryRules } from '../queries';
-import { SAYS } from '../useSafetyWrite';
+import { tradeWrite } from '../safetyWrite';
 
 interface Words {
   on: string;
@@ -74,6 +73,7 @@ export const CategoryRules = () => (
 function Rules({ category }: { category: Category }) {
   const { category_id: id, name } = category;
   const work = useWrite<unknown, CategoryRule, StillSo>({
+    ...tradeWrite,
     of: { id, name },
     // What a press makes of a rule depends on what it was.
     restsOn: asSeen(categoryRules, ({ categories }, rule) => {
@@ -82,8 +82,7 @@ function Rules({ category }: { category: Category }) {
     }),
     send: (rule, { still }) =>
       changeCategoryRule(id, { [rule]: next(category[rule], RULES[rule]) }, still),
-    ...SAYS,
-    refresh: ['marketplace-trust-0150'],
+    done: (_, rule) => `Now: ${label(next(category[rule], RULES[rule]), RULES[rule])}`,
   });
   return (
     <ListEntry>
@@ -101,7 +100,6 @@ function Rules({ category }: { category: Category }) {
           </Button>
         ))}
       </Row>
-      <Outcome of={work} />
     </ListEntry>
   );
 }

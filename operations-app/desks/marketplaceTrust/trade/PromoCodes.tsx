@@ -3,13 +3,13 @@ import { type PromoCode, switchPromoCode } from '../../../api/marketplaceTrust/t
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { countOf, isMissing, joined, lowerCode } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { promoCodes } from '../queries';
-import { useTradeWrite } from '../useSafetyWrite';
+import { tradeWrite } from '../safetyWrite';
 
 const TONES: Partial<Record<string, Tone>> = { ACTIVE: 'healthy', DISABLED: 'alert' };
 
@@ -50,14 +50,18 @@ export const PromoCodes = () => (
 );
 
 function Promo({ promo }: { promo: PromoCode }) {
-  const work = useTradeWrite({
+  const active = promo.status === 'ACTIVE';
+  const toggle = useWrite({
+    ...tradeWrite,
     of: { id: promo.promotion_id, name: promo.code },
     restsOn: asSeen(promoCodes, ({ promotions }) => {
       const now = promotions.find(({ promotion_id }) => promotion_id === promo.promotion_id);
       return now && { status: now.status, lifecycle: now.lifecycle };
     }),
+    send: (_, { still }) =>
+      switchPromoCode(promo.promotion_id, active ? 'DISABLED' : 'ACTIVE', still),
+    done: active ? 'The code is switched off.' : 'The code is switched on.',
   });
-  const active = promo.status === 'ACTIVE';
   return (
     <ListEntry>
       <RecordLine
@@ -71,19 +75,14 @@ function Promo({ promo }: { promo: PromoCode }) {
             <Button
               size="sm"
               variant="secondary"
-              disabled={work.busy}
-              onPress={() =>
-                work.run((still) =>
-                  switchPromoCode(promo.promotion_id, active ? 'DISABLED' : 'ACTIVE', still),
-                )
-              }
+              disabled={toggle.busy}
+              onPress={() => toggle.run()}
             >
               {active ? 'Switch off' : 'Switch on'}
             </Button>
           )
         }
       />
-      <Outcome of={work} />
     </ListEntry>
   );
 }

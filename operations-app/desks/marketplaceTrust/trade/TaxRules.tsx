@@ -27,9 +27,9 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lowerCode } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { taxRules } from '../queries';
-import { useTradeWrite } from '../useSafetyWrite';
+import { tradeWrite } from '../safetyWrite';
 
 const NEW_RULE = {
   type: 'VAT',
@@ -77,30 +77,27 @@ export function TaxRules() {
 
 function NewTaxRule({ jurisdiction }: { jurisdiction: string }) {
   const form = useForm(NEW_RULE, { kinds: KINDS, once: true, stays: true });
-  const save = useTradeWrite({ form });
-  const recordOnce = useRecordOnce(taxRules);
   const { inclusive, registeredOnly } = form.values;
-  const draft = async () => {
-    const rule = {
-      taxType: form.toSend('type', ''),
-      name: form.toSend('name'),
-      ratePercent: form.toSend('rate'),
-      categoryId: form.toSend('category'),
-      effectiveFrom: form.toSend('from'),
-      effectiveTo: form.toSend('to'),
-      inclusive,
-      registeredMerchantsOnly: registeredOnly,
-    };
-    return recordOnce(
-      rule,
-      ({ rules }) => rules.filter(({ name }) => name === rule.name),
-      () => draftTaxRule(rule),
-    );
-  };
+  const draft = useWrite({
+    ...tradeWrite,
+    form,
+    send: () =>
+      draftTaxRule({
+        taxType: form.toSend('type', ''),
+        name: form.toSend('name'),
+        ratePercent: form.toSend('rate'),
+        categoryId: form.toSend('category'),
+        effectiveFrom: form.toSend('from'),
+        effectiveTo: form.toSend('to'),
+        inclusive,
+        registeredMerchantsOnly: registeredOnly,
+      }),
+    done: 'The rule is saved as a draft.',
+  });
   return (
     <Card>
       <Section title={`New tax rule (${jurisdiction})`}>
-        <SendForm of={save} label="Save as draft" onSend={() => save.run(draft)}>
+        <SendForm of={draft} label="Save as draft">
           <Grid minColumnWidth={220} style={{ alignItems: 'flex-end' }}>
             <TextInput
               label="Tax type (for example VAT)"
@@ -139,44 +136,53 @@ function NewTaxRule({ jurisdiction }: { jurisdiction: string }) {
   );
 }
 
-const REGISTRATIONS = { 'Mark tax-registered': true, 'Mark not registered': false };
+const REGISTRATIONS = [
+  { label: 'Mark tax-registered', registered: true, done: 'Marked as tax-registered.' },
+  { label: 'Mark not registered', registered: false, done: 'Marked as not registered.' },
+];
 
 function TaxRegistration() {
-  const form = useForm({ merchant: '' });
-  const mark = useTradeWrite({ form });
-  const merchant = form.read('merchant');
+  const form = useForm({ merchant: '' }, { kinds: { merchant: needed() }, once: true });
+  const mark = useWrite({
+    ...tradeWrite,
+    form,
+    send: async ({ registered }: (typeof REGISTRATIONS)[number]) =>
+      markTaxRegistration(form.toSend('merchant'), registered),
+    done: (_, { done }) => done,
+  });
   return (
     <Card>
       <Section title="Tax-registered merchants">
         <TextInput label="Merchant id" autoCapitalize="none" {...form.field('merchant')} />
         <Row wrap gap={2}>
-          {Object.entries(REGISTRATIONS).map(([label, registered]) => (
+          {REGISTRATIONS.map((one) => (
             <Button
-              key={label}
+              key={one.label}
               variant="secondary"
-              disabled={!merchant || mark.busy}
-              onPress={() =>
-                merchant && mark.run(async () => markTaxRegistration(merchant, registered))
-              }
+              disabled={!form.complete || mark.busy}
+              onPress={() => mark.run(one)}
             >
-              {label}
+              {one.label}
             </Button>
           ))}
+          <Outcome of={mark} />
         </Row>
-        <Outcome of={mark} />
       </Section>
     </Card>
   );
 }
 
 function Rule({ rule }: { rule: TaxRule }) {
-  const work = useTradeWrite({
+  const active = rule.status === 'ACTIVE';
+  const toggle = useWrite({
+    ...tradeWrite,
     of: { id: rule.tax_rule_id, name: rule.name },
     restsOn: asSeen(taxRules, ({ rules }) =>
       rules.find(({ tax_rule_id }) => tax_rule_id === rule.tax_rule_id),
     ),
+    send: (_, { still }) => switchTaxRule(rule.tax_rule_id, active ? 'INACTIVE' : 'ACTIVE', still),
+    done: active ? 'The rule is switched off.' : 'The rule is switched on.',
   });
-  const active = rule.status === 'ACTIVE';
   const until = rule.effective_to ? ` until ${formatDateTime(rule.effective_to)}` : '';
   return (
     <ListEntry>
@@ -196,16 +202,7 @@ function Rule({ rule }: { rule: TaxRule }) {
           ),
         ]}
         actions={
-          <Button
-            size="sm"
-            variant="secondary"
-            disabled={work.busy}
-            onPress={() =>
-              work.run((still) =>
-                switchTaxRule(rule.tax_rule_id, active ? 'INACTIVE' : 'ACTIVE', still),
-              )
-            }
-          >
+          <Button size="sm" variant="secondary" disabled={toggle.busy} onPress={() => toggle.run()}>
             {active ? 'Switch off' : 'Switch on'}
           </Button>
         }
@@ -214,7 +211,6 @@ function Rule({ rule }: { rule: TaxRule }) {
         A rate is never edited: switch the rule off (or end it) and create a new one. Orders already
         placed keep the tax they were charged.
       </ThemedText>
-      <Outcome of={work} />
     </ListEntry>
   );
 }

@@ -1,6 +1,5 @@
 import { Stack } from '@vemora/ui';
 import type { ComponentType } from 'react';
-import { OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { AuthenticityCases } from './AuthenticityCases';
 import { CategoryRules } from './CategoryRules';
 import { PromoCodes } from './PromoCodes';
@@ -26,9 +25,7 @@ export function Trust0150Tab({ tab }: { tab: string }) {
   const Tool = TOOLS.get(tab);
   return Tool ? (
     <Stack>
-      <OutcomePlace>
-        <Tool />
-      </OutcomePlace>
+      <Tool />
     </Stack>
   ) : null;
 }

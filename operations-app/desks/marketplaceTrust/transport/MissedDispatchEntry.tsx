@@ -17,8 +17,7 @@ interface Props {
   of: MissedDispatch;
   /** The reasons that it may have. */
   reasonCodes: readonly string[];
-  reasons: Tools;
-  bookings: Tools;
+  tools: Tools;
   /** Whether the next departures are shown. */
   open: boolean;
   onOpen: (open: boolean) => void;
@@ -43,10 +42,12 @@ const saveReason = ({ missed_dispatch_id, version }: MissedDispatch): ToolAction
 });
 
 export function MissedDispatchEntry(props: Props) {
-  const { of: dispatch, reasonCodes, reasons, bookings, open, onOpen } = props;
+  const { of: dispatch, reasonCodes, open, onOpen } = props;
   const id = dispatch.missed_dispatch_id;
   const record = { id, name: dispatch.pudo_name ?? 'Pudo' };
+  const tools = toolsFor(props.tools, record, MISSED);
   const form = useToolForm(KINDS, { of: record });
+  form.restsOn(transportExceptions);
   const next = dispatch.status === 'OPEN' && (
     <Button variant="secondary" aria-expanded={open} onPress={() => onOpen(!open)}>
       Next departures
@@ -64,7 +65,7 @@ export function MissedDispatchEntry(props: Props) {
       </ThemedText>
       {dispatch.reason_needed ? (
         <ToolFields
-          of={{ ...toolsFor(reasons, record, MISSED), form, ids: `${reasons.ids}${id}-` }}
+          of={{ ...tools, form, ids: `${tools.ids}${id}-` }}
           fields={{
             reasonCode: `Reason code (${reasonCodes.join(', ')})`,
             reasonDetails: 'Details (required for OTHER)',
@@ -75,13 +76,7 @@ export function MissedDispatchEntry(props: Props) {
       ) : (
         next && <Row>{next}</Row>
       )}
-      {open && (
-        <NextDepartures
-          of={dispatch}
-          bookings={toolsFor(bookings, record, MISSED)}
-          onBooked={() => onOpen(false)}
-        />
-      )}
+      {open && <NextDepartures of={dispatch} tools={tools} onBooked={() => onOpen(false)} />}
     </ListEntry>
   );
 }
@@ -109,14 +104,14 @@ const bookOnto = (
 
 interface NextDeparturesProps {
   of: MissedDispatch;
-  bookings: Tools;
+  tools: Tools;
   onBooked: () => void;
 }
 
-function NextDepartures({ of: dispatch, bookings, onBooked }: NextDeparturesProps) {
+function NextDepartures({ of: dispatch, tools, onBooked }: NextDeparturesProps) {
   const id = dispatch.missed_dispatch_id;
   const run: Tools['run'] = async (press) => {
-    const ended = await bookings.run(press);
+    const ended = await tools.run(press);
     if (ended) onBooked();
     return ended;
   };
@@ -129,7 +124,7 @@ function NextDepartures({ of: dispatch, bookings, onBooked }: NextDeparturesProp
       {({ departures, note }) =>
         departures.length ? (
           <ToolFields
-            of={{ ...bookings, run }}
+            of={{ ...tools, run }}
             actions={departures.map((departure) => bookOnto(id, departure, departures))}
           />
         ) : (

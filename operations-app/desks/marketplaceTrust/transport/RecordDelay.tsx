@@ -24,7 +24,10 @@ const RECORD: ToolAction = {
 /** @param causes Those that a delay may have, once they are known. */
 export function RecordDelay({ causes = [] }: { causes?: readonly string[] }) {
   const tools = useTools({ ids: 't156-delay-', refresh: ['ops0156-transport'] });
-  const form = useToolForm(KINDS, { start: { milestone: 'DEPARTURE' } });
+  const form = useToolForm(KINDS, {
+    start: { milestone: 'DEPARTURE' },
+    once: ['reasonCode', 'reasonDetails'],
+  });
   return (
     <ToolFields
       of={{ ...tools, form }}

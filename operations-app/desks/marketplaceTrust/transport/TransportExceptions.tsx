@@ -4,7 +4,6 @@ import type { TransportDelay } from '../../../api/marketplaceTrust/scheduledTran
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { ToolOutcome } from '../../../desk-kit/tools/ToolFields';
 import { useTools } from '../../../desk-kit/tools/useTools';
 import { isMissing, joined, spacedCode } from '../../../desk-kit/words';
 import { Lines } from '../Lines';
@@ -26,16 +25,12 @@ const delayLine = (delay: TransportDelay) => ({
 /** Departures between PUDOs that were missed or will be late. */
 export function TransportExceptions() {
   const read = useRead(transportExceptions);
-  const refresh = ['ops0156-transport'] as const;
-  const reasons = useTools({ ids: 't156-', refresh });
   // A refused booking may mean that the departure is full by now.
-  const bookings = useTools({ ids: 't156-', refresh: [...refresh, 'ops0156-next'] });
+  const tools = useTools({ ids: 't156-', refresh: ['ops0156-transport', 'ops0156-next'] });
   const [open, setOpen] = useState<string>();
   return (
     <Card>
       <Stack>
-        <ToolOutcome of={reasons} />
-        <ToolOutcome of={bookings} />
         <DeskRead of={read} errorTitle="Could not load the transport exceptions.">
           {({ missed_dispatches: missed, transport_delays = [], reason_codes }) => (
             <>
@@ -45,8 +40,7 @@ export function TransportExceptions() {
                     <MissedDispatchEntry
                       of={dispatch}
                       reasonCodes={reason_codes.missed_dispatch}
-                      reasons={reasons}
-                      bookings={bookings}
+                      tools={tools}
                       open={open === dispatch.missed_dispatch_id}
                       onOpen={(opened) => setOpen(opened ? dispatch.missed_dispatch_id : undefined)}
                     />

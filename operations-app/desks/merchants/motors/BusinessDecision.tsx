@@ -1,5 +1,6 @@
 import { Button, ChoiceButtons, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
 import type { AssetEntitlement } from '../../../api/merchants/merchantTools';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { PermissionHistory } from '../permissions/PermissionHistory';
 import { motorRoleLabel, motorRoles } from '../shared/motors';
 import { approvalStatus, DECISIONS, decisionLine, listingsLine } from './motorsWords';
@@ -57,9 +58,8 @@ export function BusinessDecision({ of: decision, entry }: Props) {
           <TextInput
             label="Reason (saved in the decision history)"
             multiline
-            value={form.values.reason}
+            {...form.field('reason')}
             onChangeText={decision.explain}
-            editable={!busy}
           />
           <Row wrap gap={2}>
             <Button size="sm" chosen={confirmed} disabled={busy} onPress={decision.confirm}>
@@ -68,6 +68,7 @@ export function BusinessDecision({ of: decision, entry }: Props) {
             <Button size="sm" disabled={!ready} onPress={decision.send}>
               Save decision
             </Button>
+            <Outcome of={save} />
           </Row>
         </>
       )}

@@ -2,7 +2,6 @@ import { Button, InlineAlert, Row, Section } from '@vemora/ui';
 import { View } from 'react-native';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { useOpenedInSight } from '../../../desk-kit/layout/useOpenedInSight';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -32,14 +31,7 @@ export function MotorsBusiness({ merchantId, name, onBack, onSaved }: Props) {
         title={title}
         description="This approval covers complete vehicles only. Spare parts use ordinary goods-selling permissions."
       >
-        <BackButton
-          disabled={save.busy}
-          onPress={() => {
-            // A failure concerns nobody who has left the business.
-            save.clear();
-            onBack();
-          }}
-        >
+        <BackButton disabled={save.busy} onPress={onBack}>
           Back to businesses
         </BackButton>
         <DeskRead of={read} compact>
@@ -53,7 +45,6 @@ export function MotorsBusiness({ merchantId, name, onBack, onSaved }: Props) {
             )
           }
         </DeskRead>
-        <Outcome of={save} />
         <Row>
           <Button variant="secondary" size="sm" disabled={save.busy} onPress={reload}>
             Reload business

@@ -1,8 +1,6 @@
 import { Card } from '@vemora/ui';
 import { MOTORS_PAGE_SIZE } from '../../../api/merchants/merchantTools';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
-import { usePlaceOfOutcomes, WithinPlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -15,8 +13,6 @@ import { MotorsBusinessList } from './MotorsBusinessList';
 export function MotorsBusinessApprovals() {
   const place = usePlace('MerchantAccounts');
   const queue = useQueue(place, { record: 'businessId' });
-  // A success closes its business. It is told until another one is opened.
-  const saved = usePlaceOfOutcomes();
   // Who mistyped an id comes back to it.
   const lookup = useForm({ shown: false, id: '' });
   const { params, page, selected } = queue;
@@ -26,28 +22,24 @@ export function MotorsBusinessApprovals() {
   const listed = list.data?.entitlements?.find(({ merchantId }) => merchantId === selected);
   return (
     <Card>
-      <Outcome of={{ outcome: saved.told }} tone="success" />
-      <WithinPlace value={saved.surroundings}>
-        {selected ? (
-          <MotorsBusiness
-            key={selected}
-            merchantId={selected}
-            name={listed?.merchantName ?? 'Vehicle seller'}
-            onBack={queue.close}
-            // The business may have left this page, and this list.
-            onSaved={() => queue.filter({})}
-          />
-        ) : (
-          <MotorsBusinessList
-            queue={queue}
-            status={status}
-            offset={offset}
-            list={list}
-            lookup={lookup}
-            onOpen={saved.clear}
-          />
-        )}
-      </WithinPlace>
+      {selected ? (
+        <MotorsBusiness
+          key={selected}
+          merchantId={selected}
+          name={listed?.merchantName ?? 'Vehicle seller'}
+          onBack={queue.close}
+          // The business may have left this page, and this list.
+          onSaved={() => queue.filter({})}
+        />
+      ) : (
+        <MotorsBusinessList
+          queue={queue}
+          status={status}
+          offset={offset}
+          list={list}
+          lookup={lookup}
+        />
+      )}
     </Card>
   );
 }

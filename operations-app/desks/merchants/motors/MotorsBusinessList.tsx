@@ -29,23 +29,11 @@ interface Props {
   list: Read<WaitingEntitlements>;
   /** For a business that the list doesn't show. */
   lookup: Form<{ shown: boolean; id: string }, object>;
-  /** A business is opened. */
-  onOpen: () => void;
 }
 
-export function MotorsBusinessList({ queue, status, offset, list, lookup, onOpen }: Props) {
+export function MotorsBusinessList({ queue, status, offset, list, lookup }: Props) {
   const { shown, id } = lookup.values;
-  const opening = (merchantId: string) => {
-    const { href, onPress } = queue.row(merchantId);
-    return {
-      href,
-      onPress: () => {
-        onOpen();
-        onPress();
-      },
-    };
-  };
-  const open = opening(id.trim());
+  const { href, onPress } = queue.row(id.trim());
   return (
     <Section
       title="Vehicle businesses"
@@ -82,7 +70,7 @@ export function MotorsBusinessList({ queue, status, offset, list, lookup, onOpen
                         Open business
                       </ThemedText>
                     }
-                    {...opening(merchantId)}
+                    {...queue.row(merchantId)}
                   />
                 )}
               </RecordList>
@@ -102,14 +90,14 @@ export function MotorsBusinessList({ queue, status, offset, list, lookup, onOpen
         </Button>
       </Row>
       {shown && (
-        <SendOnEnter onSend={id.trim() ? open.onPress : undefined}>
+        <SendOnEnter onSend={id.trim() ? onPress : undefined}>
           <ThemedText variant="bodySmall" tone="muted">
             Use this if your staff access only covers a city or you have the exact merchant
             reference.
           </ThemedText>
           <TextInput label="Merchant ID" {...lookup.field('id')} autoCapitalize="none" />
           <Row>
-            <Button size="sm" disabled={!id.trim()} {...open}>
+            <Button size="sm" disabled={!id.trim()} href={href} onPress={onPress}>
               Open merchant
             </Button>
           </Row>

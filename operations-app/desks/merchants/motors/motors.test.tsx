@@ -40,7 +40,7 @@ test('a business is found, checked and allowed to sell', async () => {
   expect(button('Save decision')).toBeDisabled();
   await press(CONFIRM);
   await press('Save decision');
-  await see('Jinja Road Car Bond: Decision saved.');
+  await see('Decision saved: Allowed to sell.');
   await see('None waiting');
   expect(opened().params).toEqual({ focus: 'MOTORS', q: 'jinja ROAD car' });
   expect(sandbox.sentTo('POST', BUSINESS)).toEqual([
@@ -78,19 +78,6 @@ test('a colleague was faster: nothing goes out until the business was read and c
   await settle(() => queries.refetchQueries({ queryKey: ['merchant-accounts'] }));
   await see(CONFIRM);
   expect(button('Save decision')).toBeDisabled();
-});
-
-test('the list tells nothing of a failure at a business that was left', async () => {
-  await open({ businessId: 'merchant-105' });
-  await press('Pause selling');
-  await type(REASON, 'Stolen car');
-  await press(CONFIRM);
-  sandbox.answerOnce('POST', BUSINESS, 409, { error: 'Changed.' });
-  await press('Save decision');
-  await see(/^Changed/);
-  await press('Back to businesses');
-  await see('1–25 of 31');
-  expect(screen.queryByText(/^Changed/)).toBeNull();
 });
 
 test('a version that is missing is left out; another merchant than the wanted one is not decided', async () => {

@@ -10,6 +10,7 @@ import { messageOr } from '../../../desk-kit/outcome/failureWords';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { decisionReady, safeRoles, toggleRole } from '../shared/motors';
+import { approvalStatus } from './motorsWords';
 
 interface Draft {
   /** What the worker has made of the roles, and of which version of the business. */
@@ -54,7 +55,7 @@ export function useBusinessDecision({ merchantId, read, onSaved }: Options) {
         expectedVersion: version,
         motorsRoles: status === 'ACTIVE' ? roles : undefined,
       }),
-    done: 'Decision saved.',
+    done: (_, status) => `Decision saved: ${approvalStatus(status)}.`,
     failed: (error) => `${failureOf(error)} — Reload before deciding again.`,
     refresh: ['merchant-accounts'],
   });

@@ -3,13 +3,13 @@ import {
   Button,
   Card,
   ListGroup,
-  PageScrollContext,
   Section,
   Stack,
-  spacing,
+  type StackProps,
   ThemedText,
+  useFocusPlace,
 } from '@vemora/ui';
-import { useContext, useRef, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import {
   type AssetEntitlement,
@@ -21,7 +21,7 @@ import { ApiError } from '../../../core/client';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { StateLine } from '../../../desk-kit/layout/StateLine';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
+import { useOpenedInSight } from '../../../desk-kit/layout/useOpenedInSight';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -57,7 +57,11 @@ function waitingLine(waiting: { data?: WaitingEntitlements; isError: boolean }) 
 export function AssetApprovals({ merchantId: given }: Props) {
   const merchant = useTypedMerchant(given);
   const { id } = merchant;
-  const form = useForm({ reason: '' }, { of: id, once: true, stays: true });
+  const read = useRead({ ...assetEntitlements(id), enabled: merchant.canRead });
+  const form = useForm(
+    { reason: '' },
+    { of: { id, name: read.data?.merchantName }, once: true, stays: true },
+  );
   const { reason } = form.values;
   const [roleEdit, setRoleEdit] = useState<{ key: string; roles: string[] }>();
   const act = useAct();
@@ -67,10 +71,10 @@ export function AssetApprovals({ merchantId: given }: Props) {
       const now = verticals.find(({ vertical }) => vertical === wanted);
       return now && { status: now.status, version: now.version };
     });
-  const page = useContext(PageScrollContext);
-  const work = useRef<View>(null);
+  /** How often somebody has opened a merchant of the list. */
+  const [opened, setOpened] = useState(0);
+  const Work = opened ? OpenedWork : Stack;
   const waiting = useQuery({ ...waitingEntitlements, enabled: !given });
-  const read = useRead({ ...assetEntitlements(merchant.id), enabled: merchant.canRead });
   const turnTo = (id: string) => {
     merchant.setTyped(id);
     setRoleEdit(undefined);
@@ -81,7 +85,6 @@ export function AssetApprovals({ merchantId: given }: Props) {
         title="Motors and Property approvals"
         description={given ? 'Review the selected merchant’s permissions.' : waitingLine(waiting)}
       >
-        <OutcomeInSight of={act} />
         {!given && !isForbidden(waiting.error) && (
           <FailedReadNotice of={waiting} compact title="Could not load the waiting list." />
         )}
@@ -96,12 +99,11 @@ export function AssetApprovals({ merchantId: given }: Props) {
                     <Button
                       variant="secondary"
                       size="sm"
-                      disabled={act.pending}
+                      disabled={act.busy}
                       accessibilityLabel={`Open ${merchantName}`}
                       onPress={() => {
                         turnTo(merchantId);
-                        // The list may be longer than the screen, and what is opened is still to be read.
-                        page?.show(work, true);
+                        setOpened(opened + 1);
                       }}
                     >
                       Open
@@ -114,7 +116,7 @@ export function AssetApprovals({ merchantId: given }: Props) {
             ))}
           </ListGroup>
         )}
-        <View ref={work} style={{ gap: spacing(3) }}>
+        <Work key={opened} gap={3}>
           <MerchantAndReason
             merchant={
               given
@@ -125,8 +127,7 @@ export function AssetApprovals({ merchantId: given }: Props) {
                     onChangeText: turnTo,
                   }
             }
-            reason={reason}
-            onReason={(text) => form.set({ reason: text })}
+            reason={form.field('reason')}
           />
           {merchant.canRead && (
             <DeskRead
@@ -139,7 +140,11 @@ export function AssetApprovals({ merchantId: given }: Props) {
                 <Stack gap={3}>
                   {!given && <ThemedText variant="subheading">{merchantName}</ThemedText>}
                   {verticals.map((entitlement) => {
-                    const key = roleEditKey(merchant.id, entitlement);
+                    const key = roleEditKey(id, entitlement);
+                    const decide = act.with({
+                      form,
+                      restsOn: entitlementOf(entitlement.vertical),
+                    });
                     return (
                       <EntitlementCard
                         key={entitlement.vertical}
@@ -147,13 +152,11 @@ export function AssetApprovals({ merchantId: given }: Props) {
                         editedRoles={roleEdit?.key === key ? roleEdit.roles : undefined}
                         onEditRoles={(roles) => setRoleEdit({ key, roles })}
                         explained={reason.trim() !== ''}
-                        pending={act.pending}
+                        busy={act.busy}
                         onDecide={(decision) =>
-                          act.with({ form, restsOn: entitlementOf(entitlement.vertical) }).run({
-                            id,
-                            name: merchantName,
-                            send: () => decideEntitlement(merchant.id, { ...decision, reason }),
-                            done: `${merchantName}: the decision is saved.`,
+                          decide.run({
+                            send: () => decideEntitlement(id, { ...decision, reason }),
+                            done: `The decision is saved: ${lowerCode(decision.status)}.`,
                           })
                         }
                       />
@@ -163,8 +166,19 @@ export function AssetApprovals({ merchantId: given }: Props) {
               )}
             </DeskRead>
           )}
-        </View>
+        </Work>
       </Section>
     </Card>
+  );
+}
+
+/** What was opened from the list above, which may be longer than the screen. */
+function OpenedWork(props: StackProps) {
+  const top = useOpenedInSight();
+  useFocusPlace(top, 'opened', true);
+  return (
+    <View ref={top}>
+      <Stack {...props} />
+    </View>
   );
 }

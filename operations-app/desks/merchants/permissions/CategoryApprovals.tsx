@@ -8,7 +8,6 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -27,9 +26,9 @@ interface Props {
 }
 
 const DONE: Record<SellingDecision, string> = {
-  SUSPEND: 'selling is suspended.',
-  REVOKE: 'the permission to sell is revoked.',
-  REINSTATE: 'selling is allowed again.',
+  SUSPEND: 'Selling is suspended.',
+  REVOKE: 'The permission to sell is revoked.',
+  REINSTATE: 'Selling is allowed again.',
 };
 
 const FILTERS = [
@@ -41,7 +40,8 @@ const FILTERS = [
 export function CategoryApprovals({ merchantId: given }: Props) {
   const merchant = useTypedMerchant(given);
   const { id } = merchant;
-  const form = useForm({ reason: '' }, { of: id, once: true, stays: true });
+  // It was given for one category: the next one needs its own.
+  const form = useForm({ reason: '' }, { of: id, once: true });
   const { reason } = form.values;
   const { params, change } = usePlace('MerchantAccounts');
   const filter = params.status === 'HEALTH' ? 'HEALTH' : 'ALL';
@@ -55,31 +55,32 @@ export function CategoryApprovals({ merchantId: given }: Props) {
       return now && { status: now.status, version: now.version };
     });
 
-  const actionsOf = ({ category, status, version = null }: SellingPermission) =>
-    sellingActions(status, knownHealthId(category.id)).map(({ decision, label }) => (
+  const actionsOf = ({ category, status, version = null }: SellingPermission) => {
+    const of = { id: category.id, name: category.name };
+    const decide = act.with({ form, of, restsOn: permissionFor(category.id) });
+    return sellingActions(status, knownHealthId(category.id)).map(({ decision, label }) => (
       <Button
         key={decision}
         variant={decision === 'REINSTATE' ? 'primary' : 'secondary'}
         size="sm"
-        disabled={act.pending || !reason.trim()}
+        disabled={act.busy || !reason.trim()}
         onPress={() =>
-          act.with({ form, restsOn: permissionFor(category.id) }).run({
-            id: category.id,
-            name: category.name,
+          decide.run({
             send: () =>
               decideSellingPermission(merchant.id, {
                 categoryId: category.id,
                 decision,
                 reason,
-                expectedVersion: version ?? null,
+                expectedVersion: version,
               }),
-            done: `${category.name}: ${DONE[decision]}`,
+            done: DONE[decision],
           })
         }
       >
         {label}
       </Button>
     ));
+  };
 
   return (
     <Card>
@@ -87,7 +88,6 @@ export function CategoryApprovals({ merchantId: given }: Props) {
         title="Selling category enforcement"
         description="Merchants manage ordinary selling categories directly. Use this panel only for enforcement or reinstatement. Existing listings and financial records are preserved."
       >
-        <OutcomeInSight of={act} />
         <ChoiceButtons
           label="Categories"
           options={FILTERS}
@@ -103,8 +103,7 @@ export function CategoryApprovals({ merchantId: given }: Props) {
               ? undefined
               : { label: 'Merchant id', value: merchant.typed, onChangeText: merchant.setTyped }
           }
-          reason={reason}
-          onReason={(text) => form.set({ reason: text })}
+          reason={form.field('reason')}
         />
         {merchant.canRead && (
           <DeskRead

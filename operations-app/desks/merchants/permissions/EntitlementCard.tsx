@@ -47,7 +47,7 @@ interface Props {
   onEditRoles: (roles: string[]) => void;
   /** A reason was given. */
   explained: boolean;
-  pending: boolean;
+  busy: boolean;
   onDecide: (decision: Omit<EntitlementDecision, 'reason'>) => void;
 }
 
@@ -57,7 +57,7 @@ export function EntitlementCard({
   editedRoles,
   onEditRoles,
   explained,
-  pending,
+  busy,
   onDecide,
 }: Props) {
   const { vertical, status, version = null, listings = [], history } = entitlement;
@@ -81,7 +81,7 @@ export function EntitlementCard({
         <Row wrap gap={2}>
           <Button
             size="sm"
-            disabled={!explained || pending || roles.length === 0}
+            disabled={!explained || busy || roles.length === 0}
             onPress={() =>
               onDecide({ ...decision, status: 'ACTIVE', confirm: true, [words.roles]: roles })
             }
@@ -93,7 +93,7 @@ export function EntitlementCard({
               key={against.status}
               variant="secondary"
               size="sm"
-              disabled={!explained || pending}
+              disabled={!explained || busy}
               onPress={() => onDecide({ ...decision, status: against.status, confirm: false })}
             >
               {against.label}

@@ -6,21 +6,20 @@ import {
   classifyMerchant,
   type UnclassifiedMerchant,
 } from '../../../api/merchants/merchantTools';
-import type { StillSo } from '../../../api/request';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { StateLine } from '../../../desk-kit/layout/StateLine';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { orDash } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { categoryOptions, unclassifiedMerchants } from '../queries';
-import { type Act, type Subject, useAct } from '../useAct';
+import { MERCHANT_WRITE } from '../useAct';
 
 const merchantLine = ({ businessName, companyName, ward, contractStatus }: UnclassifiedMerchant) =>
   `${businessName}${companyName ? ` (${companyName})` : ''} - ${ward || 'no ward'} - ${contractStatus}`;
@@ -37,15 +36,9 @@ const effectOf = ({ eligible, ineligibleReason, ...rates }: CategoryOption) =>
 export function Classification() {
   const read = useRead(unclassifiedMerchants);
   const [openId, setOpenId] = useState<string>();
-  const act = useAct(
-    asSeen(unclassifiedMerchants, ({ merchants }, { id }: Subject) =>
-      merchants?.find(({ merchantId }) => merchantId === id),
-    ),
-  );
   return (
     <Card>
       <Section title="Classification">
-        <OutcomeInSight of={act} />
         <DeskRead of={read} compact errorTitle="Could not load merchants." loading="Loading...">
           {({ counts, merchants = [] }) => (
             <>
@@ -77,9 +70,7 @@ export function Classification() {
                       >
                         {merchantLine(merchant)}
                       </StateLine>
-                      {open && (
-                        <CategoryForm merchant={merchant} act={act} listed={!read.isError} />
-                      )}
+                      {open && <CategoryForm merchant={merchant} listed={!read.isError} />}
                     </ListEntry>
                   );
                 }}
@@ -94,31 +85,33 @@ export function Classification() {
 
 interface FormProps {
   merchant: UnclassifiedMerchant;
-  act: Act<StillSo>;
   /** The merchant is known to be without a category still. */
   listed: boolean;
 }
 
-function CategoryForm({ merchant, act, listed }: FormProps) {
-  const { merchantId, businessName } = merchant;
+function CategoryForm({ merchant: { merchantId, businessName }, listed }: FormProps) {
   const read = useQuery(categoryOptions(merchantId));
-  const form = useForm({ categoryId: '', reason: '' }, { of: merchantId });
-  const save = act.with({ form });
+  const form = useForm(
+    { categoryId: '', reason: '' },
+    { of: { id: merchantId, name: businessName } },
+  );
   const options = read.data?.categories ?? [];
   const { categoryId, reason } = form.values;
+  const save = useWrite({
+    ...MERCHANT_WRITE,
+    form,
+    restsOn: asSeen(unclassifiedMerchants, ({ merchants }) =>
+      merchants?.find((one) => one.merchantId === merchantId),
+    ),
+    send: (_, { still }) => classifyMerchant(merchantId, categoryId, reason, still),
+    done: 'The category is set.',
+  });
   const chosen = options.find((option) => option.categoryId === categoryId);
   return (
     <SendForm
       of={save}
       label="Confirm this category and commission"
       ready={chosen?.eligible === true && isSettled(read) && listed}
-      onSend={() =>
-        save.run({
-          id: merchantId,
-          send: (still) => classifyMerchant(merchantId, categoryId, reason, still),
-          done: `${businessName} has its category.`,
-        })
-      }
     >
       <FailedReadNotice of={read} compact title="Could not load the categories." />
       <Select

@@ -4,97 +4,60 @@ import {
   type OwnershipRequest,
   startOwnershipReview,
 } from '../../../api/merchants/merchantTools';
-import type { StillSo } from '../../../api/request';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { tooShort } from '../../../desk-kit/form/kinds';
-import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { ownershipRequests } from '../queries';
-import { type Act, MERCHANT_WRITE, type Subject, useAct } from '../useAct';
+import { MERCHANT_WRITE, useAct } from '../useAct';
 import { ownedBusiness, ownershipLine, ownershipTitle } from './ownershipWords';
 import { RequestList } from './RequestList';
 
-/** Its age changes by itself. */
-const seenOf = (requests: readonly OwnershipRequest[], id?: string) => {
-  const request = requests.find(({ request_id }) => request_id === id);
-  return request && { ...request, ageHours: undefined };
-};
-
-interface Approval {
-  id: string;
-  name: string;
-  note: string;
-  form: SentForm;
-}
-
 /** Merchants who ask for another legal owner of the business, or another owner of the account. */
-export function Ownership() {
-  const act = useAct(
-    asSeen(ownershipRequests, (requests, { id }: Subject) => seenOf(requests, id)),
-  );
+export const Ownership = () => (
+  <RequestList
+    title="Ownership change requests"
+    of={useRead(ownershipRequests)}
+    what="requests"
+    idOf={({ request_id }) => request_id}
+    nameOf={ownedBusiness}
+  >
+    {(request) => (
+      <>
+        <RecordLine
+          title={ownershipTitle(request)}
+          mark={<Badge tone="neutral">{request.status}</Badge>}
+          lines={[ownershipLine(request)]}
+        />
+        <OwnershipActions of={request} />
+      </>
+    )}
+  </RequestList>
+);
+
+function OwnershipActions({ of: request }: { of: OwnershipRequest }) {
+  const { request_id: id, status } = request;
+  const form = useForm({ note: '' }, { of: id, once: true });
+  const { note } = form.values;
+  /** Its age changes by itself. */
+  const seenIn = (requests: readonly OwnershipRequest[]) => {
+    const now = requests.find(({ request_id }) => request_id === id);
+    return now && { ...now, ageHours: undefined };
+  };
+  const act = useAct({ form, restsOn: asSeen(ownershipRequests, seenIn) });
   const approve = useDecision({
     ...MERCHANT_WRITE,
+    form,
     read: ownershipRequests,
-    see: (requests, { id }: Approval) => seenOf(requests, id),
-    form: ({ choice: { form } }) => form,
-    send: ({ choice: { id, note } }, { still }) =>
-      decideOwnershipRequest(id, 'APPROVED', note, still),
-    done: (_, { choice: { name } }) => `${name}: the change of owner is approved.`,
+    see: seenIn,
+    send: (_, { still }) => decideOwnershipRequest(id, 'APPROVED', note, still),
+    done: 'The change of owner is approved.',
   });
-  const pending = act.pending || approve.busy;
-
-  return (
-    <>
-      <RequestList
-        title="Ownership change requests"
-        of={useRead(ownershipRequests)}
-        what="requests"
-        idOf={({ request_id }) => request_id}
-        outcome={[act, approve]}
-      >
-        {(request) => (
-          <>
-            <RecordLine
-              title={ownershipTitle(request)}
-              mark={<Badge tone="neutral">{request.status}</Badge>}
-              lines={[ownershipLine(request)]}
-            />
-            <OwnershipActions of={request} act={act} approve={approve.open} busy={pending} />
-          </>
-        )}
-      </RequestList>
-      <DecisionDialog
-        of={approve}
-        typed={approve.opened?.choice.note}
-        words={({ name }) => ({
-          title: 'Approve ownership change?',
-          about: name,
-          body: 'Confirm the new owner agreed. This changes legal or account ownership.',
-          confirmLabel: 'Approve change',
-          confirmVariant: 'danger',
-        })}
-      />
-    </>
-  );
-}
-
-interface ActionProps {
-  of: OwnershipRequest;
-  act: Act<StillSo>;
-  approve: (approval: Approval) => void;
-  busy: boolean;
-}
-
-function OwnershipActions({ of: request, act, approve, busy }: ActionProps) {
-  const { request_id: id, status } = request;
-  const name = ownedBusiness(request);
-  const form = useForm({ note: '' }, { of: { id, name }, once: true });
-  const { note } = form.values;
+  const busy = act.busy || approve.busy;
   if (status === 'REQUESTED') {
     return (
       <Button
@@ -102,11 +65,7 @@ function OwnershipActions({ of: request, act, approve, busy }: ActionProps) {
         size="sm"
         disabled={busy}
         onPress={() =>
-          act.run({
-            id,
-            send: () => startOwnershipReview(id),
-            done: `${name}: the review has begun.`,
-          })
+          act.run({ send: () => startOwnershipReview(id), done: 'The review has begun.' })
         }
       >
         Start review
@@ -122,7 +81,7 @@ function OwnershipActions({ of: request, act, approve, busy }: ActionProps) {
         error={tooShort(note, 5)}
       />
       <Row wrap gap={2}>
-        <Button size="sm" disabled={busy} onPress={() => approve({ id, name, note, form })}>
+        <Button size="sm" disabled={busy} onPress={() => approve.open()}>
           Approve
         </Button>
         <Button
@@ -130,16 +89,25 @@ function OwnershipActions({ of: request, act, approve, busy }: ActionProps) {
           size="sm"
           disabled={busy || !isLongEnough(note, 5)}
           onPress={() =>
-            act.with({ form }).run({
-              id,
+            act.run({
               send: (still) => decideOwnershipRequest(id, 'REJECTED', note, still),
-              done: `${name}: the change of owner is rejected.`,
+              done: 'The change of owner is rejected.',
             })
           }
         >
           Reject
         </Button>
       </Row>
+      <DecisionDialog
+        of={approve}
+        words={{
+          title: 'Approve ownership change?',
+          about: ownedBusiness(request),
+          body: 'Confirm the new owner agreed. This changes legal or account ownership.',
+          confirmLabel: 'Approve change',
+          confirmVariant: 'danger',
+        }}
+      />
     </>
   );
 }

@@ -5,13 +5,11 @@ import {
   type PayoutDecision,
   type PayoutState,
 } from '../../../api/merchants/merchantTools';
-import type { StillSo } from '../../../api/request';
 import { tooShort } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -19,7 +17,7 @@ import { useRead } from '../../../desk-kit/read/useRead';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { payoutAccounts } from '../queries';
-import { type Act, type Subject, useAct } from '../useAct';
+import { useAct } from '../useAct';
 
 const FILTERS = [
   { value: 'SUSPENDED', label: 'On hold' },
@@ -38,13 +36,13 @@ interface PayoutAction {
 }
 
 const HOLD: readonly PayoutAction[] = [
-  { decision: 'SUSPENDED', label: 'Put on hold', harms: true, done: 'payouts are on hold.' },
+  { decision: 'SUSPENDED', label: 'Put on hold', harms: true, done: 'Payouts are on hold.' },
 ];
 
 const ACTIONS: Partial<Record<string, readonly PayoutAction[]>> = {
   SUSPENDED: [
-    { decision: 'VERIFIED', label: 'Release hold', harms: false, done: 'the hold is released.' },
-    { decision: 'REJECTED', label: 'Refuse account', harms: true, done: 'the account is refused.' },
+    { decision: 'VERIFIED', label: 'Release hold', harms: false, done: 'The hold is released.' },
+    { decision: 'REJECTED', label: 'Refuse account', harms: true, done: 'The account is refused.' },
   ],
   VERIFIED: HOLD,
   PENDING_VERIFICATION: HOLD,
@@ -61,12 +59,6 @@ export function PayoutVerification() {
   const { params, change } = usePlace('MerchantAccounts');
   const { value: state } = FILTERS.find(({ value }) => value === params.status) ?? FILTERS[0];
   const read = useRead(payoutAccounts(state));
-  const act = useAct(
-    asSeen(payoutAccounts(state), ({ accounts }, { id }: Subject) => {
-      const account = accounts?.find(({ payoutAccountId }) => payoutAccountId === id);
-      return account && { ...account, ageHours: undefined };
-    }),
-  );
   const answer = currentAnswer(read);
   const countOf = (value: PayoutState) => (answer ? ` (${answer.counts?.[value] ?? '—'})` : '');
   return (
@@ -79,7 +71,6 @@ export function PayoutVerification() {
           label="Payout accounts"
           options={FILTERS.map(({ value, label }) => ({ value, label: label + countOf(value) }))}
           value={state}
-          disabled={act.pending}
           onValueChange={(next) => change({ status: next })}
         />
         <DeskRead
@@ -89,22 +80,31 @@ export function PayoutVerification() {
           loading="Loading payout accounts…"
         >
           {({ accounts = [] }) => (
-            <RecordList of={accounts} rowKey="payoutAccountId">
-              {(account) => <Account of={account} act={act} />}
+            <RecordList
+              of={accounts}
+              rowKey="payoutAccountId"
+              nameOf={({ merchant }) => merchant?.name}
+            >
+              {(account) => <Account of={account} state={state} />}
             </RecordList>
           )}
         </DeskRead>
-        <OutcomeInSight of={act} />
       </Section>
     </Card>
   );
 }
 
-function Account({ of: account, act }: { of: PayoutAccount; act: Act<StillSo> }) {
-  const { payoutAccountId: id, merchant, status } = account;
-  const form = useForm({ reason: '' }, { of: { id, name: merchant?.name }, once: true });
+function Account({ of: account, state }: { of: PayoutAccount; state: PayoutState }) {
+  const { payoutAccountId: id, status } = account;
+  const form = useForm({ reason: '' }, { of: id, once: true });
   const { reason } = form.values;
-  const { run } = act.with({ form });
+  const act = useAct({
+    form,
+    restsOn: asSeen(payoutAccounts(state), ({ accounts }) => {
+      const now = accounts?.find(({ payoutAccountId }) => payoutAccountId === id);
+      return now && { ...now, ageHours: undefined };
+    }),
+  });
   return (
     <ListEntry>
       <RecordLine title={accountTitle(account)} lines={[accountLine(account)]} />
@@ -119,13 +119,11 @@ function Account({ of: account, act }: { of: PayoutAccount; act: Act<StillSo> })
             key={decision}
             variant={harms ? 'danger' : 'primary'}
             size="sm"
-            disabled={act.pending || (harms && !isLongEnough(reason, 5))}
+            disabled={act.busy || (harms && !isLongEnough(reason, 5))}
             onPress={() =>
-              run({
-                id,
-                name: merchant?.name,
+              act.run({
                 send: (still) => decidePayoutAccount(id, decision, reason, still),
-                done: `${merchant?.name || 'Merchant'}: ${done}`,
+                done,
               })
             }
           >

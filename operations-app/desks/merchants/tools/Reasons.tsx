@@ -4,7 +4,6 @@ import { type Resubmission, setResubmission } from '../../../api/merchants/merch
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { rejectionReasons } from '../queries';
@@ -26,7 +25,7 @@ export const Reasons = () => (
         errorTitle="Could not load the rejection reasons."
       >
         {(reasons) => (
-          <RecordList of={reasons} rowKey="code">
+          <RecordList of={reasons} rowKey="code" nameOf={({ label }) => label}>
             {(reason) => <Reason of={reason} />}
           </RecordList>
         )}
@@ -51,12 +50,11 @@ function Reason({
         // What is stored: a choice that didn't go through must not look as if it had.
         value={resubmission as Resubmission}
         // One at a time: of two on their way, either could arrive last.
-        disabled={act.pending}
+        disabled={act.busy}
         onValueChange={(next) =>
           act.run({ send: () => setResubmission(code, next), done: 'Saved.' })
         }
       />
-      <Outcome of={act} />
     </ListEntry>
   );
 }

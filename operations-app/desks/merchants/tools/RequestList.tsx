@@ -2,8 +2,6 @@ import { Card, Section } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import type { OutcomeProps } from '../../../desk-kit/outcome/Outcome';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import type { Read } from '../../../desk-kit/read/useRead';
 
@@ -13,8 +11,8 @@ interface Props<Request> {
   /** What is waited for: "requests". */
   what: string;
   idOf: (request: Request) => string;
-  /** Where the writes of the panel are told. */
-  outcome: OutcomeProps['of'];
+  /** Whose it is. */
+  nameOf: (request: Request) => string;
   children: (request: Request) => ReactNode;
 }
 
@@ -24,19 +22,18 @@ export const RequestList = <Request,>({
   of,
   what,
   idOf,
-  outcome,
+  nameOf,
   children,
 }: Props<Request>) => (
   <Card>
     <Section title={title}>
       <DeskRead of={of} compact errorTitle={`Could not load ${what}.`} loading={`Loading ${what}…`}>
         {(requests) => (
-          <RecordList of={requests} rowKey={idOf} empty={{ title: 'None open.' }}>
+          <RecordList of={requests} rowKey={idOf} nameOf={nameOf} empty={{ title: 'None open.' }}>
             {(request) => <ListEntry>{children(request)}</ListEntry>}
           </RecordList>
         )}
       </DeskRead>
-      <OutcomeInSight of={outcome} />
     </Section>
   </Card>
 );

@@ -18,8 +18,8 @@ const FIELDS = {
 type Field = keyof typeof FIELDS;
 const NAMES = Object.keys(FIELDS) as Field[];
 
-/** What is typed of them, and how it is saved. */
-export function useRestaurantTimes(stored: Partial<RestaurantTimes> = {}) {
+/** When restaurants must be ready. The three times are saved together. */
+export function RestaurantTimesForm({ of: stored = {} }: { of?: Partial<RestaurantTimes> }) {
   const shown = (name: Field) => String(stored[name] ?? '');
   const form = useForm(
     {
@@ -44,28 +44,12 @@ export function useRestaurantTimes(stored: Partial<RestaurantTimes> = {}) {
       ),
     done: 'The restaurant times are saved.',
   });
-  return { form, save };
-}
-
-interface Props {
-  of: ReturnType<typeof useRestaurantTimes>;
-  busy: boolean;
-}
-
-/** When restaurants must be ready. The three times are saved together. */
-export function RestaurantTimesForm({ of: { form, save }, busy }: Props) {
   return (
     <Section
       title="Restaurant orders"
       description="A restaurant gives its own preparation time when it accepts an order. The usual time is used when it gives none. A Delivery Partner is sent this many minutes before the food should be ready."
     >
-      <SendForm
-        of={{ busy }}
-        label="Save"
-        variant="secondary"
-        form={form}
-        onSend={() => save.run()}
-      >
+      <SendForm of={save} label="Save" variant="secondary">
         <Grid minColumnWidth={220} style={{ alignItems: 'flex-end' }}>
           {NAMES.map((name) => (
             <TextInput key={name} label={FIELDS[name]} {...form.field(name)} />

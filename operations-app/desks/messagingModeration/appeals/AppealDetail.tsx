@@ -113,7 +113,7 @@ function OpenAppeal({ appealId, of: one, settled, onBack }: OpenProps) {
         <Section>
           {appeal.status === 'OPEN' ? (
             <>
-              <ReasonField of={reason} label="Reason for the decision" editable={!decide.busy} />
+              <ReasonField of={reason} label="Reason for the decision" />
               <Row wrap gap={2}>
                 <Button disabled={held} onPress={() => review('OVERTURNED')}>
                   Overturn (mistake: clear and lift)
@@ -121,6 +121,7 @@ function OpenAppeal({ appealId, of: one, settled, onBack }: OpenProps) {
                 <Button variant="secondary" disabled={held} onPress={() => review('UPHELD')}>
                   Uphold
                 </Button>
+                <Outcome of={decide} />
               </Row>
             </>
           ) : (
@@ -128,7 +129,6 @@ function OpenAppeal({ appealId, of: one, settled, onBack }: OpenProps) {
               {`Decided ${formatDateTime(appeal.decided_at)} by ${orDash(appeal.decided_by)}: ${orDash(appeal.decision_reason)}`}
             </ThemedText>
           )}
-          <Outcome of={decide} />
         </Section>
       </Card>
       <DecisionDialog

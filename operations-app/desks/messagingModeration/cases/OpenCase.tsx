@@ -11,7 +11,6 @@ import {
 import type { ModerationCase } from '../../../api/messagingModeration/commerceProtection';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
-import type { Decision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
@@ -22,7 +21,7 @@ import { type CaseDecision, decisionWords, mayDecide } from './caseRules';
 import { Incidents } from './Incidents';
 import { ResolveCase } from './ResolveCase';
 import { RestrictMessaging } from './RestrictMessaging';
-import { type ReasonedDecision, useCaseDecision } from './useCaseDecision';
+import { useCaseDecision } from './useCaseDecision';
 
 interface Props {
   c: ModerationCase;
@@ -36,12 +35,10 @@ export function OpenCase({ c, settled, onBack }: Props) {
   const { flag, active_restriction: restriction } = c;
   usePageTitle({ record: c.subject_label });
   const reason = useReason(3, { id: flag.flag_id, name: c.subject_label });
-  const measure = useCaseDecision(flag.flag_id, reason);
-  const resolve = useCaseDecision(flag.flag_id, reason);
-  const ready = reason.enough && settled && !measure.busy && !resolve.busy;
+  const decide = useCaseDecision(flag.flag_id, reason);
+  const ready = reason.enough && settled && !decide.busy;
   const may = (decision: CaseDecision) => ready && mayDecide(c, decision);
-  const open = (of: Decision<unknown, ReasonedDecision>) => (decision: CaseDecision) =>
-    of.open({ ...decision, reason: reason.typed });
+  const choose = (decision: CaseDecision) => decide.open({ ...decision, reason: reason.typed });
   return (
     <>
       <Card>
@@ -76,7 +73,7 @@ export function OpenCase({ c, settled, onBack }: Props) {
                 variant="secondary"
                 size="sm"
                 disabled={!may({ action: 'lift' })}
-                onPress={() => open(measure)({ action: 'lift' })}
+                onPress={() => choose({ action: 'lift' })}
               >
                 Lift (correct a mistake)
               </Button>
@@ -87,27 +84,19 @@ export function OpenCase({ c, settled, onBack }: Props) {
       </Card>
       <Card>
         <Section>
-          <ReasonField
-            of={reason}
-            label="Reason for restriction / resolution"
-            editable={!measure.busy && !resolve.busy}
-          />
-          <RestrictMessaging c={c} of={measure} may={may} onChoose={open(measure)} />
-          <ResolveCase c={c} of={resolve} may={may} onChoose={open(resolve)} />
+          <ReasonField of={reason} label="Reason for restriction / resolution" />
+          <RestrictMessaging c={c} may={may} onChoose={choose} />
+          <ResolveCase c={c} may={may} onChoose={choose} />
         </Section>
       </Card>
-      {[measure, resolve].map((decision, place) => (
-        <DecisionDialog
-          // biome-ignore lint/suspicious/noArrayIndexKey: always these two
-          key={place}
-          of={decision}
-          words={(chosen) => ({
-            title: 'Confirm this decision?',
-            body: `${c.subject_label}: ${decisionWords(c, chosen)} Reason: ${chosen.reason.trim()}`,
-          })}
-          confirmDisabled={decision.opened && !mayDecide(c, decision.opened.choice)}
-        />
-      ))}
+      <DecisionDialog
+        of={decide}
+        words={(chosen) => ({
+          title: 'Confirm this decision?',
+          body: `${c.subject_label}: ${decisionWords(c, chosen)} Reason: ${chosen.reason.trim()}`,
+        })}
+        confirmDisabled={decide.opened && !mayDecide(c, decide.opened.choice)}
+      />
       <History history={c.history} />
     </>
   );

@@ -1,7 +1,6 @@
 import { Button, formatDateTime, Row, Select, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import type { Resolution } from '../../../api/messagingModeration/commerceProtection';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { joined, lowerCode, orDash, sentenceCode } from '../../../desk-kit/words';
 import type { DecideProps } from './RestrictMessaging';
 
@@ -13,7 +12,7 @@ const RESOLUTIONS: readonly { value: Resolution; label: string }[] = [
 ];
 
 /** How an open case ends, or how it ended. */
-export function ResolveCase({ c: { flag }, of, may, onChoose }: DecideProps) {
+export function ResolveCase({ c: { flag }, may, onChoose }: DecideProps) {
   const [decision, setDecision] = useState<Resolution>('POLICY_REMINDER');
   if (flag.status !== 'OPEN') {
     // One that is new to this version isn't taken for a decision.
@@ -43,7 +42,6 @@ export function ResolveCase({ c: { flag }, of, may, onChoose }: DecideProps) {
           Resolve case
         </Button>
       </Row>
-      <Outcome of={of} />
     </>
   );
 }

@@ -4,8 +4,6 @@ import type {
   RestrictionKind,
 } from '../../../api/messagingModeration/commerceProtection';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
-import type { WriteOutcome } from '../../../desk-kit/outcome/outcome';
 import { isGroupSubject, validRestrictionDuration } from '../../../desk-kit/trade/restrictions';
 import {
   type CaseDecision,
@@ -17,7 +15,6 @@ import {
 
 export interface DecideProps {
   c: ModerationCase;
-  of: { outcome?: WriteOutcome };
   may: (decision: CaseDecision) => boolean;
   onChoose: (decision: CaseDecision) => void;
 }
@@ -34,7 +31,7 @@ const DURATIONS: Partial<Record<RestrictionKind, { label: string; most: number }
   URGENT: { label: 'Hours (1-72)', most: 72 },
 };
 
-export function RestrictMessaging({ c, of, may, onChoose }: DecideProps) {
+export function RestrictMessaging({ c, may, onChoose }: DecideProps) {
   const form = useForm<Restriction>(
     { kind: 'HOURS_24', duration: '', who: '' },
     // Chosen for one decision: no other one waits for it.
@@ -81,7 +78,6 @@ export function RestrictMessaging({ c, of, may, onChoose }: DecideProps) {
           Apply restriction
         </Button>
       </Row>
-      <Outcome of={of} />
     </>
   );
 }

@@ -11,7 +11,7 @@ import { moderationCase } from '../queries';
 import { type CaseDecision, restrictionRequest, type SeenCase, seenOf } from './caseRules';
 
 /** A decision with its reason as it was typed when the worker chose it. */
-export type ReasonedDecision = CaseDecision & { reason: string };
+type ReasonedDecision = CaseDecision & { reason: string };
 
 function send(
   { choice, seen }: Decided<SeenCase, ReasonedDecision>,

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import type { ChatReportRow } from '../../../api/messagingModeration/chatModeration';
 import { resolveApiUrl } from '../../../core/client';
 import { Lines } from '../../../desk-kit/layout/Lines';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { isPhotoReport, reportLines, reportStatus, reportTitle } from './reportWords';
 
@@ -63,7 +62,6 @@ function ReportedPhoto({ address }: { address: string }) {
       <Button variant="secondary" size="sm" icon="external" onPress={() => open.run()}>
         Open full size
       </Button>
-      <Outcome of={open} />
     </Stack>
   );
 }

@@ -1,5 +1,5 @@
+import { useQuery } from '@tanstack/react-query';
 import { Card, EmptyState, LoadingSkeleton, Tabs, TextInput } from '@vemora/ui';
-import { useState } from 'react';
 import {
   type ChatReportRow,
   type ChatReportStatus,
@@ -11,7 +11,6 @@ import { atLeast } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { refusedOr } from '../../../desk-kit/outcome/failureWords';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -32,40 +31,7 @@ export function ChatReports({ place }: PanelProps) {
     { key: 'ACTIONED', label: 'Actioned' },
     { key: 'DISMISSED', label: 'Dismissed' },
   ]);
-  const read = useRead(chatReports(tabs.active));
-  const open = currentAnswer(read)?.counts.OPEN;
-
-  // A note belongs to one decision on one report, and outlives a dialog that was closed.
-  const [decided, setDecided] = useState<{ id: string; takeDown: boolean }>();
-  const form = useForm(
-    { note: '' },
-    {
-      of: decided && `${decided.id} ${decided.takeDown}`,
-      kinds: { note: atLeast(5) },
-      once: true,
-      isGivenBack: false,
-    },
-  );
-  const review = useDecision({
-    form,
-    read: chatReports(tabs.active),
-    see: ({ rows }, { report }: Choice) => {
-      const now = rows.find(({ reportId }) => reportId === report.reportId);
-      return now && { status: now.status, photo: now.photo };
-    },
-    send: ({ choice: { report, takeDown } }, { still }) =>
-      reviewChatReport(report.reportId, { takeDown, note: form.toSend('note') }, still),
-    of: ({ choice: { report } }) => report.reportId,
-    done: (_answer, { choice }) => reviewedWords(choice.report, choice.takeDown),
-    failed: refusedOr('The decision was not saved. Check the report before trying again.'),
-    closes: 'succeeded',
-    refresh: ['chat-reports'],
-  });
-  const choose = (report: ChatReportRow) => (takeDown: boolean) => {
-    setDecided({ id: report.reportId, takeDown });
-    review.open({ report, takeDown });
-  };
-
+  const open = currentAnswer(useQuery(chatReports(tabs.active)))?.counts.OPEN;
   return (
     <>
       <Tabs
@@ -74,9 +40,37 @@ export function ChatReports({ place }: PanelProps) {
         variant="pill"
         accessibilityLabel="Report status"
       />
-      {!read.data?.rows.length && <Outcome of={review} />}
+      <ReportList key={tabs.active} status={tabs.active} />
+    </>
+  );
+}
+
+function ReportList({ status }: { status: ChatReportStatus }) {
+  const form = useForm({ note: '' }, { kinds: { note: atLeast(5) }, once: true });
+  const review = useDecision({
+    // What the report is like is on the screen when the dialog is confirmed.
+    form: { ...form, began: [] },
+    read: chatReports(status),
+    see: ({ rows }, { report }: Choice) => {
+      const now = rows.find(({ reportId }) => reportId === report.reportId);
+      return now && { status: now.status, photo: now.photo };
+    },
+    send: ({ choice: { report, takeDown } }, { still }) =>
+      reviewChatReport(report.reportId, { takeDown, note: form.toSend('note') }, still),
+    of: ({ choice: { report } }) => ({ id: report.reportId, name: report.against.name }),
+    done: (_answer, { choice }) => reviewedWords(choice.report, choice.takeDown),
+    failed: refusedOr('The decision was not saved. Check the report before trying again.'),
+    closes: 'succeeded',
+    refresh: ['chat-reports'],
+  });
+  const choose = (report: ChatReportRow) => (takeDown: boolean) => {
+    form.reset();
+    review.open({ report, takeDown });
+  };
+  return (
+    <>
       <DeskRead
-        of={read}
+        of={useRead(chatReports(status))}
         compact
         errorTitle="Couldn't load the reports"
         staleTitle="Couldn't load the reports"
@@ -84,7 +78,7 @@ export function ChatReports({ place }: PanelProps) {
       >
         {({ rows }) =>
           rows.length ? (
-            <RecordList plain of={rows} rowKey="reportId" told={review}>
+            <RecordList plain of={rows} rowKey="reportId">
               {(report) => (
                 <ChatReport report={report} busy={review.busy} onDecide={choose(report)} />
               )}
@@ -94,7 +88,7 @@ export function ChatReports({ place }: PanelProps) {
               <EmptyState
                 compact
                 icon="flag"
-                title={tabs.active === 'OPEN' ? 'No open reports' : 'Nothing here yet'}
+                title={status === 'OPEN' ? 'No open reports' : 'Nothing here yet'}
                 description="A photo appears here when someone in the chat reports it. Commercial photos also undergo local safety checks."
               />
             </Card>
@@ -110,7 +104,6 @@ export function ChatReports({ place }: PanelProps) {
           label="What you decided and why (recorded)"
           multiline
           maxLength={500}
-          editable={!review.busy}
           {...form.field('note')}
         />
       </DecisionDialog>

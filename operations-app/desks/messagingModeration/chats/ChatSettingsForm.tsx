@@ -13,7 +13,6 @@ import { chatSettings } from '../queries';
 import {
   CHAT_NOTICE_LABELS,
   CHAT_PHOTO_KINDS,
-  type FlatChatSettings,
   flatSettings,
   isChanged,
   noticeError,
@@ -40,10 +39,6 @@ export function ChatSettingsForm({
     failed: refusedOr('The settings were not saved.'),
     refresh: ['chat-settings'],
   });
-  const set = (change: Partial<FlatChatSettings>) => {
-    save.clear();
-    form.set(change);
-  };
   const ready =
     isChanged(settings, form.values) &&
     CHAT_NOTICE_LABELS.every(({ key }) => !noticeError(form.values[key], maxNoticeLength));
@@ -61,14 +56,14 @@ export function ChatSettingsForm({
               label={title}
               hint={hint}
               value={form.values[key]}
-              onChange={(value) => set({ [key]: value })}
+              onChange={(value) => form.set({ [key]: value })}
             />
           ))}
           <Switch
             label="Merchant chats: photos only after a paid order"
             hint="On: nobody can send a photo in a merchant chat until the customer has paid for an order from that merchant."
             value={form.values.merchantPhotosNeedPaidOrder}
-            onChange={(value) => set({ merchantPhotosNeedPaidOrder: value })}
+            onChange={(value) => form.set({ merchantPhotosNeedPaidOrder: value })}
           />
         </Section>
       </Card>
@@ -83,8 +78,7 @@ export function ChatSettingsForm({
                 label={label}
                 multiline
                 maxLength={maxNoticeLength}
-                value={form.values[key]}
-                onChangeText={(text) => set({ [key]: text })}
+                {...form.field(key)}
                 error={noticeError(form.values[key], maxNoticeLength)}
               />
               {form.values[key] !== defaults.notices[key] && (
@@ -92,7 +86,7 @@ export function ChatSettingsForm({
                   variant="secondary"
                   size="sm"
                   icon="undo"
-                  onPress={() => set({ [key]: defaults.notices[key] })}
+                  onPress={() => form.set({ [key]: defaults.notices[key] })}
                 >
                   Use the standard wording
                 </Button>

@@ -96,7 +96,7 @@ export function Incident<Host extends { incidents: ModerationIncident[] }>({
         ))}
       </Stack>
       {finding && <ThemedText variant="bodySmall">{finding}</ThemedText>}
-      <ReasonField of={reason} label="Reason for your finding" editable={!review.busy} />
+      <ReasonField of={reason} label="Reason for your finding" />
       <Row wrap gap={2}>
         <Button
           size="sm"
@@ -117,8 +117,8 @@ export function Incident<Host extends { incidents: ModerationIncident[] }>({
             {label}
           </Button>
         ))}
+        <Outcome of={review} />
       </Row>
-      <Outcome of={review} />
       <DecisionDialog
         of={review}
         words={(chosen) => ({

@@ -23,13 +23,9 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { codeLabels, joined } from '../../../desk-kit/words';
-import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { trustGrants } from '../queries';
 
@@ -54,59 +50,41 @@ export function TrustReviewers() {
     // Several are mostly given the same role.
     { kinds: { operatorId: needed() }, once: true, stays: ['role'] },
   );
-  const recordOnce = useRecordOnce(trustGrants);
   const grant = useWrite({
     form,
-    send: () => {
-      const { role } = form.values;
-      const operatorId = form.toSend('operatorId');
-      // Of a role that was granted twice, one would be left after it is revoked.
-      return recordOnce(
-        { operatorId, role },
-        (grants) => grants.filter((one) => one.operator_id === operatorId && one.role === role),
-        () => grantTrustRole(operatorId, role, form.toSend('reason')),
-      );
-    },
+    send: () => grantTrustRole(form.toSend('operatorId'), form.values.role, form.toSend('reason')),
     done: 'The role is granted.',
     refresh: ['trust-grants'],
   });
   return (
     <Card>
       <Section title="Trust reviewers">
-        <OutcomePlace>
-          {read.isError ? (
-            // Most workers may not see them, which is no fault.
-            <InlineAlert
-              action={{
-                label: 'Try again',
-                loading: read.isFetching,
-                onPress: () => void read.refetch(),
-              }}
-            >
-              {errorMessage(read.error)}
-            </InlineAlert>
-          ) : (
-            <DeskRead of={read} compact>
-              {(grants) => (
-                <RecordList of={grants} rowKey="grant_id" empty={{ title: 'No trust reviewers.' }}>
-                  {(one) => (
-                    <NamedRecord name={one.operator_id}>
-                      <Reviewer grant={one} isLastSenior={isLastSenior(grants, one)} />
-                    </NamedRecord>
-                  )}
-                </RecordList>
-              )}
-            </DeskRead>
-          )}
-        </OutcomePlace>
-        {/* Above the fields: a new row pushes what stands below them out of sight. */}
-        <OutcomeInSight of={grant} />
-        <SendForm
-          of={{ busy: grant.busy, form: grant.form }}
-          label="Grant role"
-          variant="secondary"
-          onSend={() => grant.run()}
-        >
+        {read.isError ? (
+          // Most workers may not see them, which is no fault.
+          <InlineAlert
+            action={{
+              label: 'Try again',
+              loading: read.isFetching,
+              onPress: () => void read.refetch(),
+            }}
+          >
+            {errorMessage(read.error)}
+          </InlineAlert>
+        ) : (
+          <DeskRead of={read} compact>
+            {(grants) => (
+              <RecordList
+                of={grants}
+                rowKey="grant_id"
+                empty={{ title: 'No trust reviewers.' }}
+                nameOf={({ operator_id }) => operator_id}
+              >
+                {(one) => <Reviewer grant={one} isLastSenior={isLastSenior(grants, one)} />}
+              </RecordList>
+            )}
+          </DeskRead>
+        )}
+        <SendForm of={grant} label="Grant role" variant="secondary">
           <TextInput
             label="Operator id"
             autoCapitalize="none"
@@ -149,7 +127,6 @@ function Reviewer({ grant, isLastSenior }: { grant: TrustGrant; isLastSenior: bo
           </Button>
         }
       />
-      <Outcome of={revoke} />
       <DecisionDialog
         of={revoke}
         words={{

@@ -19,7 +19,6 @@ import {
 import { resolveApiUrl } from '../../../core/client';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode } from '../../../desk-kit/words';
@@ -35,7 +34,7 @@ export function HideVideo({ place: { params, change } }: PanelProps) {
   const [choice, setChoice] = useState<ListingVideo>();
   const form = useForm(
     { reasonCode: 'CONTACT_DETAILS' as VideoTakedownReason, note: '' },
-    { once: true, stays: ['reasonCode'] },
+    { of: loaded, once: true, stays: ['reasonCode'] },
   );
   const read = useRead(listingVideos(loaded));
   // A video that was replaced or hidden meanwhile isn't the one that was chosen.
@@ -80,7 +79,6 @@ export function HideVideo({ place: { params, change } }: PanelProps) {
             label="Merchant listing id (merchant_product_id)"
             autoCapitalize="none"
             autoCorrect={false}
-            editable={!hide.busy}
             value={typed}
             onChangeText={(text) => {
               setTyped(text);
@@ -111,11 +109,7 @@ export function HideVideo({ place: { params, change } }: PanelProps) {
           }}
         >
           <Select label="Reason" options={REASONS} {...form.choice('reasonCode')} />
-          <TextInput
-            label="Internal note (required for 'other')"
-            editable={!hide.busy}
-            {...form.field('note')}
-          />
+          <TextInput label="Internal note (required for 'other')" {...form.field('note')} />
         </SendForm>
       </Section>
     </Card>
@@ -151,7 +145,6 @@ function VideoRows({ videos, chosen, busy, onChoose }: RowsProps) {
           </ThemedText>
         </Row>
       ))}
-      <Outcome of={preview} />
     </Stack>
   );
 }

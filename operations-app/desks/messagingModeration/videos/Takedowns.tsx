@@ -6,16 +6,14 @@ import {
   type TakedownStatus,
   type VideoTakedown,
 } from '../../../api/messagingModeration/commerceProtection';
-import { ReasonField } from '../../../desk-kit/decide/ReasonField';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useWrite } from '../../../desk-kit/write/useWrite';
 import { type PanelProps, statusTabs } from '../protectionPlace';
 import { videoTakedowns } from '../queries';
 import { takedownLines, takedownTitle } from './takedownWords';
@@ -26,28 +24,40 @@ interface Decision {
 }
 
 const DONE: Readonly<Record<Decision['action'], string>> = {
-  restore: 'the video shows again.',
-  OVERTURNED: 'the appeal is granted, and the video shows again.',
-  UPHELD: 'the appeal is refused, and the video stays hidden.',
+  restore: 'The video shows again.',
+  OVERTURNED: 'The appeal is granted, and the video shows again.',
+  UPHELD: 'The appeal is refused, and the video stays hidden.',
 };
 
-/** Hidden videos, and the merchants' appeals against it, all decided for the one reason. */
+/** What each decision is asked with. */
+const ASKS: Readonly<Record<Decision['action'], string>> = {
+  restore: 'Restore this video?',
+  OVERTURNED: 'Overturn, and show this video again?',
+  UPHELD: 'Uphold the decision?',
+};
+
+/** Hidden videos, and the merchants' appeals against it. */
 export function Takedowns({ place }: PanelProps) {
   const tabs = statusTabs<TakedownStatus>(place, [
     { key: 'ACTIVE', label: 'Hidden now' },
     { key: 'APPEALS', label: 'Open appeals' },
     { key: 'ALL', label: 'History' },
   ]);
-  const read = useRead(videoTakedowns(tabs.active));
+  return (
+    <>
+      <Tabs {...tabs} accessibilityLabel="Takedowns" />
+      <TakedownList key={tabs.active} status={tabs.active} />
+    </>
+  );
+}
+
+function TakedownList({ status }: { status: TakedownStatus }) {
   const reason = useReason(3);
-  const decide = useWrite({
-    form: reason,
-    of: ({ of }: Decision) => ({ id: of.takedown_id, name: takedownTitle(of) }),
-    done: (_answer: unknown, { of, action }: Decision) => `${takedownTitle(of)}: ${DONE[action]}`,
-    restsOn: asSeen(videoTakedowns(tabs.active), (rows, { of }: Decision) =>
-      rows.find(({ takedown_id }) => takedown_id === of.takedown_id),
-    ),
-    send: ({ of, action }: Decision, { still }) =>
+  const decide = useDecision({
+    read: videoTakedowns(status),
+    see: (rows, { of }: Decision) => rows.find(({ takedown_id }) => takedown_id === of.takedown_id),
+    of: ({ choice: { of } }) => ({ id: of.takedown_id, name: takedownTitle(of) }),
+    send: ({ choice: { of, action } }, { still }) =>
       action === 'restore'
         ? restoreProductVideo(
             of.merchant_product_id,
@@ -56,30 +66,18 @@ export function Takedowns({ place }: PanelProps) {
             still,
           )
         : decideVideoAppeal(of.takedown_id, { outcome: action, reason: reason.typed }, still),
+    done: (_, { choice }) => DONE[choice.action],
     refresh: ['video-takedowns', 'moderation-video-gallery'],
-    refreshAlways: true,
   });
-  const held = !reason.enough || decide.busy;
-  const send = (of: VideoTakedown, action: Decision['action']) =>
-    decide.run({ of, action }, reason.trimmed);
-
   return (
     <>
-      <Tabs {...tabs} accessibilityLabel="Takedowns" />
-      <ReasonField
-        of={reason}
-        label="Reason for restore / appeal decision (recorded, sent to the merchant on appeal)"
-        editable={!decide.busy}
-      />
-      {!read.data && <Outcome of={decide} />}
-      <DeskRead of={read} compact errorTitle="Could not load the takedowns.">
+      <DeskRead
+        of={useRead(videoTakedowns(status))}
+        compact
+        errorTitle="Could not load the takedowns."
+      >
         {(takedowns) => (
-          <RecordList
-            of={takedowns}
-            rowKey="takedown_id"
-            told={decide}
-            empty={{ title: 'Nothing here.' }}
-          >
+          <RecordList of={takedowns} rowKey="takedown_id" empty={{ title: 'Nothing here.' }}>
             {(one) => (
               <ListEntry>
                 <RecordLine
@@ -91,8 +89,8 @@ export function Takedowns({ place }: PanelProps) {
                         <Button
                           variant="secondary"
                           size="sm"
-                          disabled={held}
-                          onPress={() => send(one, 'restore')}
+                          disabled={decide.busy}
+                          onPress={() => decide.open({ of: one, action: 'restore' })}
                         >
                           Restore
                         </Button>
@@ -100,16 +98,16 @@ export function Takedowns({ place }: PanelProps) {
                           <>
                             <Button
                               size="sm"
-                              disabled={held}
-                              onPress={() => send(one, 'OVERTURNED')}
+                              disabled={decide.busy}
+                              onPress={() => decide.open({ of: one, action: 'OVERTURNED' })}
                             >
                               Overturn (show again)
                             </Button>
                             <Button
                               variant="secondary"
                               size="sm"
-                              disabled={held}
-                              onPress={() => send(one, 'UPHELD')}
+                              disabled={decide.busy}
+                              onPress={() => decide.open({ of: one, action: 'UPHELD' })}
                             >
                               Uphold
                             </Button>
@@ -128,6 +126,12 @@ export function Takedowns({ place }: PanelProps) {
           </RecordList>
         )}
       </DeskRead>
+      <DecisionDialog
+        of={decide}
+        words={({ of, action }) => ({ title: ASKS[action], about: takedownTitle(of) })}
+        reason={reason}
+        reasonLabel="Reason for restore / appeal decision (recorded, sent to the merchant on appeal)"
+      />
     </>
   );
 }

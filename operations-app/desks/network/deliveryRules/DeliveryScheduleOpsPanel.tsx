@@ -60,11 +60,12 @@ const KINDS = {
 /** A new version begins with the rule that the city has. */
 function ScheduleRuleForm({ rules }: { rules?: DeliveryScheduleRule[] }) {
   const city = useForm({ cityId: '' });
-  const form = useForm(textsOf(rulesOf(rules ?? [], city.values.cityId)[0]), { kinds: KINDS });
+  const { cityId } = city.values;
+  const form = useForm(textsOf(rulesOf(rules ?? [], cityId)[0]), { of: cityId, kinds: KINDS });
   const save = useWrite({
     form: sentTogether(form, city),
-    of: ruleFor(city.values.cityId),
-    restsOn: asSeen(deliveryScheduleRules, (all) => rulesOf(all, city.values.cityId)),
+    of: ruleFor(cityId),
+    restsOn: asSeen(deliveryScheduleRules, (all) => rulesOf(all, cityId)),
     send: (_, { still }) =>
       saveDeliveryScheduleRule(
         {

@@ -52,18 +52,19 @@ const MINUTES = { preparation: whole, window: whole };
 /** A new version begins with the rule that the city has. */
 function ServiceRuleForm({ rules }: { rules?: DeliveryServiceRule[] }) {
   const city = useForm({ cityId: '' });
-  const [now] = rulesOf(rules ?? [], city.values.cityId);
+  const { cityId } = city.values;
+  const [now] = rulesOf(rules ?? [], cityId);
   const form = useForm(
     {
       preparation: String(now?.default_preparation_minutes ?? ''),
       window: String(now?.window_minutes ?? 60),
     },
-    { kinds: MINUTES },
+    { of: cityId, kinds: MINUTES },
   );
   const save = useWrite({
     form: sentTogether(form, city),
-    of: ruleFor(city.values.cityId),
-    restsOn: asSeen(deliveryServiceRules, (all) => rulesOf(all, city.values.cityId)),
+    of: ruleFor(cityId),
+    restsOn: asSeen(deliveryServiceRules, (all) => rulesOf(all, cityId)),
     send: (_, { still }) =>
       saveDeliveryServiceRule(
         {

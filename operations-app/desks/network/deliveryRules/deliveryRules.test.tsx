@@ -37,13 +37,15 @@ describe('delivery services', () => {
     ]);
   });
 
-  test('a refusal keeps what was typed', async () => {
+  test('a refusal keeps what was typed, but not for another city', async () => {
     await open(<DeliveryServicesOpsPanel />);
     await see(/^v2/);
     await type('Estimate window (minutes)', '5');
     await press(SAVE);
     await see('The window must be between 10 and 240 minutes.');
     expect(screen.getByDisplayValue('5')).toBeOnTheScreen();
+    await type('City id (empty = every city)', 'kampala');
+    expect(screen.getByLabelText('Estimate window (minutes)')).toHaveDisplayValue('45');
   });
 
   test('of many late orders the first ten are named', async () => {

@@ -70,7 +70,6 @@ export function PolicyVersionCard<Name extends string>({
               <TextInput
                 key={name}
                 label={fields[name]}
-                editable={!saving.busy}
                 {...form.field(name)}
                 keyboardType="number-pad"
               />

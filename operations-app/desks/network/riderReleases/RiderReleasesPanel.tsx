@@ -47,11 +47,7 @@ export function RiderReleasesPanel() {
 const NOBODY_YET = { groupId: '', reason: 'REBALANCING' as ReleaseReason, note: '' };
 
 function ReleaseForm() {
-  const form = useForm(NOBODY_YET, {
-    kinds: { groupId: needed() },
-    // They are said of one delivery partner, and not of the next.
-    once: ['reason', 'note'],
-  });
+  const form = useForm(NOBODY_YET, { kinds: { groupId: needed() }, once: true });
   const mustSayWhy = form.values.reason === 'OTHER';
   const groupId = form.read('groupId');
   const release = useWrite({

@@ -2,7 +2,6 @@ import { formatUgx, Stack, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import type { PudoCollectionDetail } from '../../../api/network/uncollectedParcels';
 import { Lines } from '../../../desk-kit/layout/Lines';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { uncollectedParcel } from '../queries';
@@ -18,44 +17,39 @@ export function ParcelDetail({ caseId }: { caseId: string }) {
   const parcel = useRead(uncollectedParcel(caseId));
   const write = useParcelWrite(caseId);
   return (
-    <Stack gap={3}>
-      <OutcomeInSight of={write} />
-      <DeskRead of={parcel} compact loading="Loading…" errorTitle="Could not load this case:">
-        {(detail) => (
-          <Stack gap={3}>
-            <ThemedText variant="bodySmall">{arrivalWords(detail)}</ThemedText>
-            <Part title={`Messages sent (${detail.reminders.length})`}>
-              <Lines {...QUIET} of={detail.reminders.map(messageWords)} none="None yet." />
-            </Part>
-            <Custody of={detail.custody} />
-            <Part title="Return legs">
-              {detail.returnLegs.length === 0 && (
-                <ThemedText {...QUIET}>
-                  No return arranged (the parcel is still within its collection period, or was
-                  collected).
-                </ThemedText>
-              )}
-              {detail.returnLegs.map((leg) => (
-                <ReturnLeg key={leg.return_leg_id} of={leg} write={write} />
-              ))}
-            </Part>
-            {detail.state === 'RETURN_IN_PROGRESS' && (
-              <SellerReceipt caseId={caseId} write={write} />
-            )}
-            {detail.ledger.length > 0 && (
-              <Part title="Ledger">
-                <Lines {...QUIET} of={detail.ledger.map(entryWords)} />
-              </Part>
-            )}
-            {detail.refund && (
-              <ThemedText variant="subheading">
-                {`Refund ${detail.refund.status} · ${formatUgx(detail.refund.amount)}`}
+    <DeskRead of={parcel} compact loading="Loading…" errorTitle="Could not load this case:">
+      {(detail) => (
+        <Stack gap={3}>
+          <ThemedText variant="bodySmall">{arrivalWords(detail)}</ThemedText>
+          <Part title={`Messages sent (${detail.reminders.length})`}>
+            <Lines {...QUIET} of={detail.reminders.map(messageWords)} none="None yet." />
+          </Part>
+          <Custody of={detail.custody} />
+          <Part title="Return legs">
+            {detail.returnLegs.length === 0 && (
+              <ThemedText {...QUIET}>
+                No return arranged (the parcel is still within its collection period, or was
+                collected).
               </ThemedText>
             )}
-          </Stack>
-        )}
-      </DeskRead>
-    </Stack>
+            {detail.returnLegs.map((leg) => (
+              <ReturnLeg key={leg.return_leg_id} of={leg} write={write} />
+            ))}
+          </Part>
+          {detail.state === 'RETURN_IN_PROGRESS' && <SellerReceipt caseId={caseId} write={write} />}
+          {detail.ledger.length > 0 && (
+            <Part title="Ledger">
+              <Lines {...QUIET} of={detail.ledger.map(entryWords)} />
+            </Part>
+          )}
+          {detail.refund && (
+            <ThemedText variant="subheading">
+              {`Refund ${detail.refund.status} · ${formatUgx(detail.refund.amount)}`}
+            </ThemedText>
+          )}
+        </Stack>
+      )}
+    </DeskRead>
   );
 }
 

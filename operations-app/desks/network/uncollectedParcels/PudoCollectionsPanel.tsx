@@ -16,7 +16,6 @@ import type { UncollectedParcel } from '../../../api/network/uncollectedParcels'
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useLast } from '../../../desk-kit/read/useLast';
@@ -34,6 +33,8 @@ const ONLY = [
   { name: 'overdueOnly', label: 'Overdue only' },
   { name: 'exceptionsOnly', label: 'Exceptions only' },
 ] as const;
+
+const nameOf = ({ order_id }: UncollectedParcel) => `Order ${lastEight(order_id)}`;
 
 /** Parcels that wait at a station for their customers, and those on their way back to the seller. */
 export function PudoCollectionsPanel() {
@@ -92,34 +93,32 @@ export function PudoCollectionsPanel() {
             </Button>
           ))}
         </Row>
-        <OutcomePlace>
-          <DeskRead
-            of={parcels}
-            compact
-            errorTitle="Couldn't load uncollected parcels"
-            isEmpty={(list) => withOpened(list).length === 0}
-            empty={{ icon: 'package', title: 'No cases match.' }}
-          >
-            {(list) => (
-              <RecordList of={withOpened(list)} rowKey="case_id">
-                {(parcel) => {
-                  const open = parcel.case_id === selected;
-                  return (
-                    <Parcel
-                      of={parcel}
-                      open={open}
-                      toggle={
-                        open
-                          ? { onPress: () => change({ caseId: undefined }) }
-                          : linkTo({ caseId: parcel.case_id })
-                      }
-                    />
-                  );
-                }}
-              </RecordList>
-            )}
-          </DeskRead>
-        </OutcomePlace>
+        <DeskRead
+          of={parcels}
+          compact
+          errorTitle="Couldn't load uncollected parcels"
+          isEmpty={(list) => withOpened(list).length === 0}
+          empty={{ icon: 'package', title: 'No cases match.' }}
+        >
+          {(list) => (
+            <RecordList of={withOpened(list)} rowKey="case_id" nameOf={nameOf}>
+              {(parcel) => {
+                const open = parcel.case_id === selected;
+                return (
+                  <Parcel
+                    of={parcel}
+                    open={open}
+                    toggle={
+                      open
+                        ? { onPress: () => change({ caseId: undefined }) }
+                        : linkTo({ caseId: parcel.case_id })
+                    }
+                  />
+                );
+              }}
+            </RecordList>
+          )}
+        </DeskRead>
       </Section>
     </Card>
   );
@@ -134,7 +133,7 @@ interface ParcelProps {
 function Parcel({ of: parcel, open, toggle }: ParcelProps) {
   const detail = useQuery({ ...uncollectedParcel(parcel.case_id), enabled: open });
   const state = (open && detail.data?.state) || parcel.state;
-  const name = `Order ${lastEight(parcel.order_id)}`;
+  const name = nameOf(parcel);
   return (
     <ListEntry>
       <RecordLine
@@ -164,11 +163,7 @@ function Parcel({ of: parcel, open, toggle }: ParcelProps) {
           <ThemedText key={exception} variant="bodySmall">{`• ${exception}`}</ThemedText>
         ))}
       </RecordLine>
-      {open && (
-        <NamedRecord name={name}>
-          <ParcelDetail caseId={parcel.case_id} />
-        </NamedRecord>
-      )}
+      {open && <ParcelDetail caseId={parcel.case_id} />}
     </ListEntry>
   );
 }

@@ -14,7 +14,7 @@ interface Props {
 export function SellerReceipt({ caseId, write }: Props) {
   const form = useForm(
     { reason: '', evidence: '' },
-    { of: caseId, kinds: { reason: atLeast(10), evidence: atLeast(5) } },
+    { of: caseId, kinds: { reason: atLeast(10), evidence: atLeast(5) }, once: true },
   );
   const receipt = write.with({ form });
   return (

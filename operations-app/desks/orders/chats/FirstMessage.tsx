@@ -1,64 +1,73 @@
 import { Button, Row, SendOnEnter, Stack, TextInput } from '@vemora/ui';
 import { type OrderParty, sendOrderChat, startOrderChat } from '../../../api/orders/orderChats';
-import type { Form } from '../../../desk-kit/form/useForm';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { refusalOr } from '../../../desk-kit/outcome/failureWords';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { messageId } from '../../../desk-kit/write/messageId';
 import { useWrite } from '../../../desk-kit/write/useWrite';
-import { useMessageFailure } from '../../chats/shared/useMessageFailure';
-import { firstMessageLabel } from './partyNames';
+import { messageFailure } from '../../chats/shared/messageFailure';
+import { firstMessageLabel, partyKey } from './partyNames';
 
-export type FirstMessageForm = Form<{ first: string }, object>;
-
-interface Props {
-  to: OrderParty;
-  /** Kept where a reading that lacks the party for a moment leaves it alone. */
-  form: FirstMessageForm;
-  orderId: string;
-  onBack: () => void;
-}
-
-/**
- * Begins a chat. The form stays until the list of chats knows the new one, and as long as something is
- * typed: a colleague may have begun the chat meanwhile.
- */
-export function FirstMessage({ to, form, orderId, onBack }: Props) {
-  const body = form.values.first.trim();
-  const failureOf = useMessageFailure(refusalOr('Could not send the message.'));
+/** A message that begins a chat, or joins the one that a colleague has begun meanwhile. */
+export function useFirstMessage(to: OrderParty, orderId: string) {
+  const form = useForm(
+    { text: '' },
+    { of: `${orderId} ${partyKey(to)}`, once: true, draft: 'message', isChat: true },
+  );
   const message = useWrite({
     form,
     newKey: messageId,
-    send: async (_, { keyFor }) => {
-      const key = await keyFor('order chat', orderId, to.party.type, to.party.id, body);
+    send: (_, { key }) => {
+      const body = form.toSend('text', '');
       return to.thread_id
         ? sendOrderChat(orderId, to.thread_id, body, key)
         : startOrderChat(orderId, to.party, body, key);
     },
     // The chat shows it.
     done: null,
-    failed: (error) => failureOf(error, body),
+    failed: messageFailure(refusalOr('Could not send the message.')),
     refresh: [['order-chats', orderId]],
   });
-  const send = () => message.run();
+  const { text } = form.values;
+  return {
+    ...message,
+    text,
+    change: (next: string) => {
+      message.clear();
+      form.set({ text: next });
+    },
+    /** The form stays as long as something is typed. */
+    isBegun: text !== '' || message.busy,
+  };
+}
 
+interface Props {
+  of: ReturnType<typeof useFirstMessage>;
+  to: OrderParty;
+  onBack: () => void;
+}
+
+export function FirstMessage({ of: message, to, onBack }: Props) {
+  const send = () => message.run();
+  const isBlank = !message.text.trim();
   return (
     <Stack gap={2}>
-      <SendOnEnter onSend={body ? send : undefined}>
+      <SendOnEnter onSend={isBlank ? undefined : send}>
         <TextInput
           label={firstMessageLabel(to)}
-          {...form.field('first')}
-          editable={!message.busy}
+          value={message.text}
+          onChangeText={message.change}
           autoFocus
         />
       </SendOnEnter>
-      <Outcome of={message} />
-      <Row gap={2}>
+      <Row wrap gap={2}>
         <Button variant="secondary" size="sm" onPress={onBack}>
           Back
         </Button>
-        <Button size="sm" disabled={!body} loading={message.busy} onPress={send}>
+        <Button size="sm" disabled={isBlank} loading={message.busy} onPress={send}>
           Send
         </Button>
+        <Outcome of={message} />
       </Row>
     </Stack>
   );

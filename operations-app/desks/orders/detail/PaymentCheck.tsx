@@ -1,5 +1,4 @@
-import { Button, Card, formatDateTime, formatUgx, InlineAlert, Section } from '@vemora/ui';
-import { useState } from 'react';
+import { Button, Card, formatDateTime, formatUgx, Section } from '@vemora/ui';
 import { triggerReconciliation } from '../../../api/accounts/settlements';
 import type { OrderDetail } from '../../../api/orders/orders';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
@@ -25,7 +24,6 @@ interface Props {
 
 /** Asks the provider again about payments of which nobody knows how they ended. */
 export function PaymentCheck({ payments }: Props) {
-  const [checked, setChecked] = useState('');
   const check = useWrite({
     of: (id) => ({ id, name: `Payment ${lastEight(id)}` }),
     send: triggerReconciliation,
@@ -36,9 +34,7 @@ export function PaymentCheck({ payments }: Props) {
   });
   const isFinance = useWorkerModules().has('FINANCE');
   const open = payments.filter(({ state }) => OPEN.includes(state));
-  const { outcome } = check;
-  // The result stays when its payment is no longer open.
-  if (!isFinance || (open.length === 0 && !outcome)) return null;
+  if (!isFinance || open.length === 0) return null;
   return (
     <Card>
       <Section
@@ -54,24 +50,13 @@ export function PaymentCheck({ payments }: Props) {
                 variant="secondary"
                 size="sm"
                 disabled={check.busy}
-                onPress={() => {
-                  setChecked(id);
-                  check.run(id);
-                }}
+                onPress={() => check.run(id)}
               >
                 Check this payment
               </Button>
             }
           />
         ))}
-        {outcome?.text && (
-          <InlineAlert
-            tone={outcome.tone}
-            title={outcome.tone === 'info' ? `Payment ${lastEight(checked)}` : undefined}
-          >
-            {outcome.text}
-          </InlineAlert>
-        )}
       </Section>
     </Card>
   );

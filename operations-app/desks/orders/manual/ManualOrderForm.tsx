@@ -18,7 +18,6 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { type Form, useForm } from '../../../desk-kit/form/useForm';
 import { orDoubt } from '../../../desk-kit/outcome/failureWords';
 import { useLast } from '../../../desk-kit/read/useLast';
-import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { AreaChoice } from '../shared/AreaChoice';
 import {
@@ -46,20 +45,12 @@ export function ManualOrderForm({ onPlaced }: { onPlaced: (orderId: string) => v
     kinds: ORDER_KINDS,
     once: true,
     stays: true,
-    isGivenBack: 'whatever is open',
   });
-  const recordOnce = useRecordOnce(undefined);
   const create = useWrite({
     form,
     // It shows at the top of the orders beside the form.
     done: null,
-    // After a lost answer the customer's next order may be the same one, also where it was corrected since.
-    send: () =>
-      recordOnce(
-        form.values.phone.trim(),
-        () => [],
-        () => createManualOrder(manualOrder(form)),
-      ),
+    send: () => createManualOrder(manualOrder(form)),
     // A changed price has an alert of its own.
     failed: (error) => (repricedProduct(error) ? '' : inWords(error)),
     refresh: ['orders-by-state', 'order-desk'],
@@ -76,6 +67,8 @@ export function ManualOrderForm({ onPlaced }: { onPlaced: (orderId: string) => v
       <Stack gap={3}>
         <SendForm
           of={create}
+          // The caller may want the same once more.
+          form={{ ...form, isSent: false }}
           label={create.busy ? 'Submitting…' : 'Submit order'}
           ready={isOrder(form)}
           onSend={send}

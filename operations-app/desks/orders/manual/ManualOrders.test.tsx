@@ -190,35 +190,13 @@ test('an order that may have gone through is submitted again only by who was tol
   await waitFor(() => expect(sandbox.sentTo('POST', CREATE)).toHaveLength(2));
 });
 
-test('a half-written order is back whole, whatever is open by then, and gone once it was sent', async () => {
+test('what one caller began to order isn’t there for the next one', async () => {
   await renderDesk(<Left />, sandbox.signInAs('fulfilment-officer'), { route: 'OrderDesk' });
-  const comeBack = async () => {
-    await press('Leave and return');
-    await press('New manual order');
-  };
   await press('New manual order');
   await type('Customer phone', '+256772100004');
   await type('Merchant product id 1', 'product-3');
-  await type('Quantity 1', '4');
-  await choose('Fulfillment type', 'Delivery');
-  await chooseArea(-1, 'Kampala', 'Kololo');
-  await type('Merchant id 1', 'merchant-2');
-  await type('Delivery fee 1', '5000');
-  await comeBack();
-  await see('Kololo');
-  await press('Submit order');
-  await see('order-00001500');
-  expect(sandbox.sentTo('POST', CREATE)).toEqual([
-    {
-      customerPhone: '+256772100004',
-      items: [{ merchant_product_id: 'product-3', quantity: 4 }],
-      checkout: {
-        fulfillmentType: 'DELIVERY',
-        deliveryWardId: 'kampala-kololo',
-        deliveryFeesByMerchant: { 'merchant-2': '5000' },
-      },
-    },
-  ]);
-  await comeBack();
+  await press('Leave and return');
+  await press('New manual order');
   expect(field('Customer phone').props.value).toBe('');
+  expect(field('Merchant product id 1').props.value).toBe('');
 });

@@ -1,13 +1,4 @@
-import {
-  Button,
-  Card,
-  formatDateTime,
-  Row,
-  Section,
-  Stack,
-  TextInput,
-  ThemedText,
-} from '@vemora/ui';
+import { Button, Card, formatDateTime, Row, Section, TextInput, ThemedText } from '@vemora/ui';
 import {
   decideReopenRequest,
   type ReopenDecision,
@@ -15,37 +6,36 @@ import {
 } from '../../../api/orders/merchantReopening';
 import type { StillSo } from '../../../api/request';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { messageOr } from '../../../desk-kit/outcome/failureWords';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { textToSend } from '../../../desk-kit/typedValues';
+import { joined } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useWrite } from '../../../desk-kit/write/useWrite';
+import { useWrite, type Write } from '../../../desk-kit/write/useWrite';
 import { reopenRequests } from '../queries';
 
-interface Choice {
+const DONE: Record<ReopenDecision, string> = {
+  APPROVE: 'The account is open again. The merchant was told.',
+  REJECT: 'Refused. The merchant was told.',
+};
+
+interface Decision {
   requestId: string;
   decision: ReopenDecision;
+  note?: string;
 }
 
 /** Merchants who closed their account and ask to have it back. */
 export function MerchantReopenRequests() {
-  const read = useRead(reopenRequests);
-  const form = useForm({ note: '' }, { once: true });
-  const { note } = form.values;
-  const decide = useWrite<unknown, Choice, StillSo>({
-    form,
-    of: ({ requestId }) => {
-      const request = read.data?.find(({ request_id }) => request_id === requestId);
-      return { id: requestId, name: request && `Merchant ${request.merchant_id}` };
-    },
-    done: 'Decided. The merchant was told.',
-    send: ({ requestId, decision }, { still }) =>
-      decideReopenRequest(requestId, decision, textToSend(note), still),
-    restsOn: asSeen(reopenRequests, (requests, { requestId }: Choice) =>
+  const decide = useWrite<unknown, Decision, StillSo>({
+    restsOn: asSeen(reopenRequests, (requests, { requestId }: Decision) =>
       requests.find(({ request_id }) => request_id === requestId),
     ),
+    send: ({ requestId, decision, note }, { still }) =>
+      decideReopenRequest(requestId, decision, note, still),
+    done: (_answer, { decision }) => DONE[decision],
     failed: messageOr('That did not work.'),
     refresh: ['merchant-reopen-requests'],
     // A refusal mostly means that a colleague was faster.
@@ -54,25 +44,18 @@ export function MerchantReopenRequests() {
   return (
     <Card>
       <Section title="Reopening requests (closed within 12 months)">
-        <TextInput label="Note to the merchant (optional)" {...form.field('note')} />
         <DeskRead
-          of={read}
+          of={useRead(reopenRequests)}
           compact
           errorTitle="Could not load the reopening requests."
           empty={{ title: 'No merchant is asking to reopen.' }}
         >
-          {(requests) =>
-            requests.map((request) => (
-              <Request
-                key={request.request_id}
-                of={request}
-                disabled={decide.busy}
-                onDecide={(decision) => decide.run({ requestId: request.request_id, decision })}
-              />
-            ))
-          }
+          {(requests) => (
+            <RecordList of={requests} rowKey="request_id">
+              {(request) => <Request of={request} write={decide} />}
+            </RecordList>
+          )}
         </DeskRead>
-        <Outcome of={decide} />
       </Section>
     </Card>
   );
@@ -80,22 +63,30 @@ export function MerchantReopenRequests() {
 
 interface RequestProps {
   of: ReopenRequest;
-  disabled: boolean;
-  onDecide: (decision: ReopenDecision) => void;
+  /** One for all of them. */
+  write: Write<unknown, Decision>;
 }
 
-const Request = ({ of: { merchant_id, created_at, note }, disabled, onDecide }: RequestProps) => (
-  <Stack gap={2}>
-    <ThemedText>
-      {`Merchant ${merchant_id} · asked ${formatDateTime(created_at)}${note ? ` · "${note}"` : ''}`}
-    </ThemedText>
-    <Row wrap gap={2}>
-      <Button size="sm" disabled={disabled} onPress={() => onDecide('APPROVE')}>
-        Reopen
-      </Button>
-      <Button variant="secondary" size="sm" disabled={disabled} onPress={() => onDecide('REJECT')}>
-        Refuse
-      </Button>
-    </Row>
-  </Stack>
-);
+function Request({ of: { request_id: id, merchant_id, created_at, note }, write }: RequestProps) {
+  const name = `Merchant ${merchant_id}`;
+  const form = useForm({ note: '' }, { of: { id, name }, once: true });
+  const { busy, run } = write.with({ form });
+  const decide = (decision: ReopenDecision) => () =>
+    run({ requestId: id, decision, note: form.toSend('note') });
+  return (
+    <ListEntry>
+      <ThemedText>
+        {joined(name, `asked ${formatDateTime(created_at)}`, note && `"${note}"`)}
+      </ThemedText>
+      <TextInput label="Note to the merchant (optional)" {...form.field('note')} />
+      <Row wrap gap={2}>
+        <Button size="sm" disabled={busy} onPress={decide('APPROVE')}>
+          Reopen
+        </Button>
+        <Button variant="secondary" size="sm" disabled={busy} onPress={decide('REJECT')}>
+          Refuse
+        </Button>
+      </Row>
+    </ListEntry>
+  );
+}

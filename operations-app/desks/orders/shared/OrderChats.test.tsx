@@ -28,7 +28,7 @@ test('a first message arrives once however often it is sent, and leads into the 
   await screen.findByText('Not now.');
   sandbox.answerOnce('POST', CHATS, 504, {});
   await press('Send');
-  await screen.findByText(/the message may have arrived\. Trying again is safe/);
+  await screen.findByText(/it may have arrived/);
   write('Hello there');
   fireEvent(screen.getByLabelText(/^First message/), 'submitEditing');
   await screen.findByText('Hello there');

@@ -3,11 +3,10 @@ import { Card, ChatThread, Section } from '@vemora/ui';
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { OrderParty } from '../../../api/orders/orderChats';
-import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
-import { FirstMessage, type FirstMessageForm } from '../chats/FirstMessage';
+import { FirstMessage, useFirstMessage } from '../chats/FirstMessage';
 import { OrderParties } from '../chats/OrderParties';
 import { orderChatApi, orderChatName } from '../chats/orderChatApi';
 import { partyKey } from '../chats/partyNames';
@@ -24,8 +23,6 @@ function ChatsOf({ orderId }: { orderId: string }) {
   const queries = useQueryClient();
   const read = useRead(orderChats(orderId));
   const [selected, select] = useState<string>();
-  // Held here, since a reading may lack its party for a moment.
-  const form = useForm({ first: '' }, { of: selected, once: true });
   const parties: OrderParty[] = Array.isArray(read.data) ? read.data : [];
   const party = parties.find((one) => partyKey(one) === selected);
 
@@ -47,13 +44,7 @@ function ChatsOf({ orderId }: { orderId: string }) {
         >
           {() =>
             party ? (
-              <Conversation
-                key={selected}
-                with={party}
-                form={form}
-                orderId={orderId}
-                onBack={back}
-              />
+              <Conversation key={selected} with={party} orderId={orderId} onBack={back} />
             ) : (
               <OrderParties of={parties} onOpen={(one) => select(partyKey(one))} />
             )
@@ -66,14 +57,16 @@ function ChatsOf({ orderId }: { orderId: string }) {
 
 interface ConversationProps {
   with: OrderParty;
-  form: FirstMessageForm;
   orderId: string;
   onBack: () => void;
 }
 
 /** The chat with one party, or the first message that begins it. */
-const Conversation = ({ with: party, form, orderId, onBack }: ConversationProps) =>
-  party.thread_id && !form.values.first ? (
+function Conversation({ with: party, orderId, onBack }: ConversationProps) {
+  const first = useFirstMessage(party, orderId);
+  if (!party.thread_id || first.isBegun)
+    return <FirstMessage of={first} to={party} onBack={onBack} />;
+  return (
     <View style={{ height: THREAD_HEIGHT }}>
       <ChatThread
         api={orderChatApi(orderId, party.thread_id)}
@@ -81,6 +74,5 @@ const Conversation = ({ with: party, form, orderId, onBack }: ConversationProps)
         onBack={onBack}
       />
     </View>
-  ) : (
-    <FirstMessage to={party} form={form} orderId={orderId} onBack={onBack} />
   );
+}

@@ -1,9 +1,10 @@
 import type { DataTag, QueryKey } from '@tanstack/react-query';
-import { Button, Select, Stack, TextInput } from '@vemora/ui';
+import { Button, Row, Select } from '@vemora/ui';
 import { releaseRiderAsOperator } from '../../../api/dispatch/riderAssignment';
 import { OPS_RELEASE_REASONS, type ReleaseReason } from '../../../api/vocabulary';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { useReason } from '../../../desk-kit/decide/useReason';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
@@ -20,25 +21,23 @@ interface Props<Data> {
 
 /** Takes a delivery partner off a parcel that hasn't been picked up. */
 export function ReleaseRiderAction<Data>({ groupId, riderName, read, carrier }: Props<Data>) {
-  const form = useForm(
-    { reason: 'REBALANCING' as ReleaseReason, note: '' },
-    { of: groupId, once: ['note'], isGivenBack: false },
-  );
+  const form = useForm({ reason: 'REBALANCING' as ReleaseReason }, { of: groupId });
+  const mustSayWhy = form.values.reason === 'OTHER';
+  const note = useReason(mustSayWhy ? 1 : 0);
   const release = useDecision({
     form,
     read,
     see: (data, _riderName: Props<Data>['riderName']) => carrier(data),
-    send: () => releaseRiderAsOperator(groupId, form.values.reason, form.toSend('note')),
+    send: () => releaseRiderAsOperator(groupId, form.values.reason, note.trimmed || undefined),
     done: 'Delivery Partner released; the parcel is back in dispatch.',
     failed: 'Could not release the delivery partner.',
     refresh: OPERATIONAL_VIEW_KEYS,
     closes: 'succeeded',
   });
   const held = useActionsHeld();
-  const mustSayWhy = form.values.reason === 'OTHER';
 
   return (
-    <Stack gap={2}>
+    <Row wrap gap={2}>
       {!held && (
         <Button variant="secondary" size="sm" onPress={() => release.open(riderName)}>
           Release delivery partner and re-dispatch
@@ -54,15 +53,11 @@ export function ReleaseRiderAction<Data>({ groupId, riderName, read, carrier }: 
           confirmLabel: 'Release delivery partner',
           confirmVariant: 'danger',
         })}
-        confirmDisabled={mustSayWhy && !form.has('note')}
-        typed={form.values.note}
+        reason={note}
+        reasonLabel={mustSayWhy ? 'Why (required)' : 'Note (optional)'}
       >
         <Select label="Reason" options={OPS_RELEASE_REASONS} {...form.choice('reason')} />
-        <TextInput
-          label={mustSayWhy ? 'Why (required)' : 'Note (optional)'}
-          {...form.field('note')}
-        />
       </DecisionDialog>
-    </Stack>
+    </Row>
   );
 }

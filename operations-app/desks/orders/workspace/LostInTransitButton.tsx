@@ -12,12 +12,10 @@ import { orderWorkspace } from '../shared/orderWorkspaceRead';
 interface Props {
   orderId: string;
   orderLineId: string;
-  /** False once the parcel can't get lost; what was recorded before stays readable. */
-  offered?: boolean;
 }
 
 /** Records that a parcel was lost after pickup, for which the merchant is paid. */
-export function LostInTransitButton({ orderId, orderLineId, offered = true }: Props) {
+export function LostInTransitButton({ orderId, orderLineId }: Props) {
   const [open, setOpen] = useState(false);
   const form = useForm(
     { reason: '' },
@@ -37,16 +35,17 @@ export function LostInTransitButton({ orderId, orderLineId, offered = true }: Pr
     refresh: () => true,
   });
 
-  if (!offered) return <Outcome of={record} />;
   return (
     <Stack gap={2}>
-      {open ? (
-        <>
-          <TextInput
-            label="What was confirmed (where and when it was lost)"
-            {...form.field('reason')}
-          />
-          <Row wrap gap={2}>
+      {open && (
+        <TextInput
+          label="What was confirmed (where and when it was lost)"
+          {...form.field('reason')}
+        />
+      )}
+      <Row wrap gap={2}>
+        {open ? (
+          <>
             <Button
               variant="danger"
               size="sm"
@@ -60,14 +59,14 @@ export function LostInTransitButton({ orderId, orderLineId, offered = true }: Pr
             <Button variant="secondary" size="sm" onPress={() => setOpen(false)}>
               Cancel
             </Button>
-          </Row>
-        </>
-      ) : (
-        <Button variant="secondary" size="sm" onPress={() => setOpen(true)}>
-          Parcel lost after pickup…
-        </Button>
-      )}
-      <Outcome of={record} />
+          </>
+        ) : (
+          <Button variant="secondary" size="sm" onPress={() => setOpen(true)}>
+            Parcel lost after pickup…
+          </Button>
+        )}
+        <Outcome of={record} />
+      </Row>
     </Stack>
   );
 }

@@ -63,11 +63,9 @@ function Line({ of: line, orderId, now }: LineProps) {
       </Row>
       <Items of={line} />
       <ReadyEstimate of={line} now={now} />
-      <LostInTransitButton
-        orderId={orderId}
-        orderLineId={order_line_id}
-        offered={parcel ? CARRIED.includes(parcel.state) : false}
-      />
+      {parcel && CARRIED.includes(parcel.state) && (
+        <LostInTransitButton orderId={orderId} orderLineId={order_line_id} />
+      )}
       {parcel ? (
         <ParcelOnItsWay of={parcel} orderId={orderId} now={now} />
       ) : (

@@ -1,7 +1,6 @@
 import { Badge, Row, Stack, ThemedText } from '@vemora/ui';
 import type { Parcel } from '../../../api/orders/orderWorkspace';
 import { ModuleActions } from '../../../desk-kit/ModuleActions';
-import { OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { since } from '../../../desk-kit/words';
 import { locationLabel } from '../shared/orderWords';
 import { carrierIn, orderWorkspace } from '../shared/orderWorkspaceRead';
@@ -35,18 +34,16 @@ export function ParcelOnItsWay({ of: parcel, orderId, now }: Props) {
           No delivery partner assigned.
         </ThemedText>
       )}
-      <OutcomePlace>
-        {rider && state === 'RIDER_ASSIGNED' && (
-          <ModuleActions module="DISPATCH">
-            <ReleaseRiderAction
-              groupId={groupId}
-              riderName={rider.name}
-              read={orderWorkspace(orderId)}
-              carrier={(order) => carrierIn(order, groupId)}
-            />
-          </ModuleActions>
-        )}
-      </OutcomePlace>
+      {rider && state === 'RIDER_ASSIGNED' && (
+        <ModuleActions module="DISPATCH">
+          <ReleaseRiderAction
+            groupId={groupId}
+            riderName={rider.name}
+            read={orderWorkspace(orderId)}
+            carrier={(order) => carrierIn(order, groupId)}
+          />
+        </ModuleActions>
+      )}
     </Stack>
   );
 }

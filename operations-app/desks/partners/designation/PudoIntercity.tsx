@@ -44,7 +44,7 @@ interface DesignationProps {
 
 function Designation({ nodeId, data, settled }: DesignationProps) {
   const catalogue = useQuery({ ...intercityRoutes, retry: false });
-  const { value, touched, change, reason, save } = useReplacement({
+  const { form, touched, reason, save } = useReplacement({
     of: nodeId,
     read: pudoDesignation(nodeId),
     // Saving also answers the partner's request, which must be the one that was read.
@@ -68,25 +68,17 @@ function Designation({ nodeId, data, settled }: DesignationProps) {
     failed: 'The designation was not saved.',
     refresh: [['pudo-designation', nodeId], 'intercity-routes'],
   });
-  const isIntercity = value.scope !== 'INTRACITY';
+  const isIntercity = form.values.scope !== 'INTRACITY';
   return (
     <Section title="PUDO designation">
       {data.request && <InlineAlert tone="alert">{requestLine(data.request)}</InlineAlert>}
-      <Select
-        label="Designated for"
-        options={SCOPES}
-        value={value.scope}
-        disabled={save.busy}
-        onValueChange={(scope) => change({ scope })}
-      />
+      <Select label="Designated for" options={SCOPES} {...form.choice('scope')} />
       {isIntercity && (
         <RouteChoices
-          value={value.routes}
-          onChange={(routes) => change({ routes })}
+          {...form.choice('routes')}
           stored={data.routes}
           catalogue={catalogue}
           fits={(route) => [route.originCityId, route.destinationCityId].includes(data.cityId)}
-          disabled={save.busy}
           words={{
             none: 'No routes assigned. An intercity PUDO with no route handles no intercity parcels.',
             choose: 'Supported route',

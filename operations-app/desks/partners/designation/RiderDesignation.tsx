@@ -8,7 +8,6 @@ import {
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { SendForm } from '../../../desk-kit/form/SendForm';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { intercityRoutes } from '../../../desk-kit/read/intercityRoutes';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -49,7 +48,7 @@ const capacityLine = ({ capacityKg, capacityL, capacityVerified }: RiderServiceS
 
 function Designation({ riderId, data }: { riderId: string; data: RiderServiceScope }) {
   const catalogue = useQuery({ ...intercityRoutes, retry: false });
-  const { value, touched, change, reason, save } = useReplacement({
+  const { form, touched, reason, save } = useReplacement({
     of: riderId,
     read: riderServiceScope(riderId),
     see: ({ serviceScope, routes }: RiderServiceScope) => ({
@@ -71,7 +70,7 @@ function Designation({ riderId, data }: { riderId: string; data: RiderServiceSco
     failed: 'The designation was not saved.',
     refresh: [['rider-service-scope', riderId]],
   });
-  const capacityReason = useReason(3);
+  const capacityReason = useReason(3, riderId);
   const confirm = useWrite({
     form: capacityReason,
     restsOn: asSeen(riderServiceScope(riderId), ({ capacityKg, capacityL, capacityVerified }) => ({
@@ -85,40 +84,28 @@ function Designation({ riderId, data }: { riderId: string; data: RiderServiceSco
     refresh: [['rider-service-scope', riderId]],
   });
   const { capacityKg, capacityL, capacityVerified } = data;
-  // Only one of the two is on its way at a time. Each is told at its own button.
-  const busy = save.busy || confirm.busy;
   return (
     <Section title="Work designation">
-      <Select
-        label="Designated for"
-        options={SCOPES}
-        value={value.serviceScope}
-        disabled={save.busy}
-        onValueChange={(serviceScope) => change({ serviceScope })}
-      />
+      <Select label="Designated for" options={SCOPES} {...form.choice('serviceScope')} />
       <ThemedText variant="bodySmall" tone="muted">
         {capacityLine(data)}
       </ThemedText>
       {!isMissing(capacityKg) && !isMissing(capacityL) && !capacityVerified && (
         <SendForm
-          of={{ busy, form: capacityReason }}
+          of={confirm}
           label="Confirm vehicle capacity"
           variant="secondary"
           ready={capacityReason.enough}
-          onSend={() => confirm.run()}
         >
           <ReasonField of={capacityReason} label="Reason for confirming capacity" />
         </SendForm>
       )}
-      <Outcome of={confirm} />
-      {value.serviceScope !== 'INTRACITY' && (
+      {form.values.serviceScope !== 'INTRACITY' && (
         <>
           <RouteChoices
-            value={value.routes}
-            onChange={(routes) => change({ routes })}
+            {...form.choice('routes')}
             stored={data.routes}
             catalogue={catalogue}
-            disabled={save.busy}
             words={{
               none: 'No routes yet. An intercity partner with no route is offered nothing. Only routes Vemora supports can be assigned.',
               choose: 'Choose a supported route',
@@ -130,12 +117,7 @@ function Designation({ riderId, data }: { riderId: string; data: RiderServiceSco
           </ThemedText>
         </>
       )}
-      <SendForm
-        of={{ ...save, busy }}
-        label="Save designation"
-        ready={reason.enough && touched}
-        onSend={() => save.run()}
-      >
+      <SendForm of={save} label="Save designation" ready={reason.enough && touched}>
         <ReasonField of={reason} label="Reason (recorded)" />
       </SendForm>
     </Section>

@@ -60,7 +60,7 @@ interface VehicleRoutesProps {
 
 function VehicleRoutes({ data, vehicle }: VehicleRoutesProps) {
   const { vehicleId, type, plate } = vehicle;
-  const { value, touched, change, reason, save } = useReplacement({
+  const { form, touched, reason, save } = useReplacement({
     of: vehicleId,
     read: wardRoutes,
     // Those that aren't offered stay in it, and are sent too.
@@ -73,6 +73,7 @@ function VehicleRoutes({ data, vehicle }: VehicleRoutesProps) {
     failed: 'The routes were not saved.',
     refresh: ['ward-routes'],
   });
+  const { routeIds: chosen } = form.values;
   const offered = routesFor(data, vehicle);
   return (
     <>
@@ -87,7 +88,7 @@ function VehicleRoutes({ data, vehicle }: VehicleRoutesProps) {
       >
         {(route) => {
           const { routeId, name } = route;
-          const isOn = value.routeIds.includes(routeId);
+          const isOn = chosen.includes(routeId);
           const words = isOn ? 'On this route' : 'Not on this route';
           return (
             <RecordLine
@@ -99,7 +100,7 @@ function VehicleRoutes({ data, vehicle }: VehicleRoutesProps) {
                   chosen={isOn}
                   disabled={!data.canManage || save.busy}
                   accessibilityLabel={`${name}: ${words}`}
-                  onPress={() => change({ routeIds: toggled(value.routeIds, routeId) })}
+                  onPress={() => form.set({ routeIds: toggled(chosen, routeId) })}
                 >
                   {words}
                 </Button>

@@ -16,20 +16,20 @@ import { pairKey, pairOf, routeLabel } from './cityPairs';
 
 interface Props {
   value: readonly CityPair[];
-  onChange: (routes: CityPair[]) => void;
+  onValueChange: (routes: CityPair[]) => void;
   /** Names the routes that are no longer in the catalogue. */
   stored: readonly DesignatedRoute[];
   catalogue: UseQueryResult<IntercityRouteList>;
   /** Narrows what can be added. */
   fits?: (route: IntercityRoute) => boolean;
-  disabled: boolean;
+  disabled?: boolean;
   words: { none: string; choose: string; add: string };
 }
 
 /** The directions between cities that a partner serves. */
 export function RouteChoices({
   value,
-  onChange,
+  onValueChange,
   stored,
   catalogue,
   fits = () => true,
@@ -41,7 +41,7 @@ export function RouteChoices({
   const offered = catalogue.isError ? [] : availableRoutes(known, value).filter(fits);
   const next = offered.find(({ routeId }) => routeId === chosen);
   const add = () => {
-    if (next) onChange([...value, pairOf(next)]);
+    if (next) onValueChange([...value, pairOf(next)]);
     setChosen('');
   };
   return (
@@ -58,7 +58,7 @@ export function RouteChoices({
                   size="sm"
                   accessibilityLabel={`Remove ${label}`}
                   disabled={disabled}
-                  onPress={() => onChange(value.filter((one) => one !== pair))}
+                  onPress={() => onValueChange(value.filter((one) => one !== pair))}
                 >
                   Remove
                 </Button>

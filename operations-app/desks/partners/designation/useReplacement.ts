@@ -40,10 +40,9 @@ export function useReplacement<Data, Value extends object, Answer>({
     send: (_, { still }) => send(form.values, reason.trimmed, still),
   });
   return {
-    value: form.values,
+    form,
     /** The worker has chosen something since the last save, even if it is what was stored. */
     touched: Object.keys(form.unsaved).length > 0,
-    change: form.set,
     reason,
     save,
   };

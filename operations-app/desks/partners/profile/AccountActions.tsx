@@ -96,10 +96,10 @@ export function AccountActions({ open, profile }: Props) {
                 {WORDS[action].button}
               </Button>
             ))}
+            <Outcome of={decision} />
           </Row>
         </>
       )}
-      <Outcome of={decision} />
       <DecisionDialog
         of={decision}
         words={({ action, why, effects }) => ({
@@ -108,7 +108,6 @@ export function AccountActions({ open, profile }: Props) {
           confirmLabel: WORDS[action].confirm,
           confirmVariant: WORDS[action].variant,
         })}
-        typed={reason.trimmed}
       />
     </Section>
   );

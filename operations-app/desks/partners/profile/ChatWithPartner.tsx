@@ -1,4 +1,4 @@
-import { Button, Stack } from '@vemora/ui';
+import { Button, Row } from '@vemora/ui';
 import { startPartnerChat } from '../../../api/chats/partnerChats';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { refusalOr } from '../../../desk-kit/outcome/failureWords';
@@ -19,11 +19,11 @@ export function ChatWithPartner({ type, id }: { type: string; id: string }) {
     if (started) goTo('PartnerChats', { threadId: started.answer.thread_id });
   };
   return (
-    <Stack gap={2} style={{ alignItems: 'flex-start' }}>
+    <Row wrap gap={2}>
       <Button variant="secondary" size="sm" icon="chats" disabled={start.busy} onPress={open}>
         Chat with this partner
       </Button>
       <Outcome of={start} />
-    </Stack>
+    </Row>
   );
 }

@@ -1,5 +1,4 @@
 import { BackButton } from '../../../desk-kit/layout/BackButton';
-import { OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -24,17 +23,14 @@ export function PartnerProfile({ open, tab, onTab, onClose, screens }: Props) {
   return (
     <>
       <BackButton onPress={onClose}>Back to list</BackButton>
-      {/* A suspension may take its own buttons away, and a tab does. */}
-      <OutcomePlace>
-        <DeskRead
-          of={answersThis ? read : { ...read, data: undefined, isError: true }}
-          compact
-          errorTitle="Could not open this partner (it may be outside your cities)."
-          skeleton="detail"
-        >
-          {(profile) => <ProfileCard {...{ open, profile, tab, onTab, screens }} />}
-        </DeskRead>
-      </OutcomePlace>
+      <DeskRead
+        of={answersThis ? read : { ...read, data: undefined, isError: true }}
+        compact
+        errorTitle="Could not open this partner (it may be outside your cities)."
+        skeleton="detail"
+      >
+        {(profile) => <ProfileCard {...{ open, profile, tab, onTab, screens }} />}
+      </DeskRead>
     </>
   );
 }

@@ -1,4 +1,4 @@
-import { Badge, Card, InlineAlert, Stack, ThemedText } from '@vemora/ui';
+import { Badge, Card, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
 import type { PayrollOverview, PayrollReconciliation } from '../../../api/payroll/payrollRecords';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
@@ -17,7 +17,9 @@ export function Reconcile({ overview: { country, role } }: { overview: PayrollOv
   return (
     <>
       {role === 'FINANCE' && (
-        <ExportPayments label="Export all payments (CSV)" countryId={country.country_id} />
+        <Row>
+          <ExportPayments label="Export all payments (CSV)" countryId={country.country_id} />
+        </Row>
       )}
       <DeskRead of={record} compact errorTitle="Couldn't load the reconciliation">
         {(data) => <Checks of={data} />}

@@ -105,8 +105,8 @@ export function PaymentDetailsForm({ onClose }: { onClose: () => void }) {
             {sentTo !== undefined && (
               <ThemedText variant="caption" tone="muted">{`Code sent to ${sentTo}.`}</ThemedText>
             )}
+            <Outcome of={code} />
           </Row>
-          <Outcome of={code} />
           <TextInput label="Code from your email" {...form.field('code')} />
         </SendForm>
       </Stack>

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { setRunPayments } from '../../../api/payroll/payroll';
 import type { PayrollRun, PayrollWorker } from '../../../api/payroll/payrollRecords';
 import { SendForm } from '../../../desk-kit/form/SendForm';
-import { useForm } from '../../../desk-kit/form/useForm';
+import type { Form } from '../../../desk-kit/form/useForm';
 import { orDoubt } from '../../../desk-kit/outcome/failureWords';
 import { joined } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
@@ -15,13 +15,12 @@ import { useRunWrite } from './useRunWrite';
 interface Props {
   run: PayrollRun;
   workers: readonly PayrollWorker[];
-  /** The payments begin to be saved. */
-  onStep: () => void;
+  /** The amounts, by the worker's id. */
+  form: Form<Record<string, string>, object>;
 }
 
 /** Whom a run pays, and how much. */
-export function PaymentsEditor({ run, workers, onStep }: Props) {
-  const form = useForm(amountsOf(run), { of: run.runId });
+export function PaymentsEditor({ run, workers, form }: Props) {
   const save = useRunWrite(run.runId, {
     form,
     restsOn: asSeen(payrollRun(run.runId), amountsOf),
@@ -52,14 +51,7 @@ export function PaymentsEditor({ run, workers, onStep }: Props) {
             description="A worker needs a closed month with money owed and payment details Finance has verified."
           />
         )}
-        <SendForm
-          of={save}
-          label="Save payments"
-          onSend={() => {
-            onStep();
-            return save.run();
-          }}
-        >
+        <SendForm of={save} label="Save payments">
           <Stack gap={2} style={styles.lines}>
             {payable.length > 0 && (
               <Row gap={2} justify="flex-end">

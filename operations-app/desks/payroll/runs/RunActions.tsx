@@ -1,17 +1,11 @@
-import { Button, Card, InlineAlert, Row, Stack } from '@vemora/ui';
-import { useState } from 'react';
-import {
-  type PayrollRunAction,
-  type PayrollRunActionBody,
-  runAction,
-} from '../../../api/payroll/payroll';
+import { Button, Card, Row, Stack } from '@vemora/ui';
+import { type PayrollRunAction, runAction } from '../../../api/payroll/payroll';
 import type { PayrollOverview, PayrollRun } from '../../../api/payroll/payrollRecords';
-import type { StillSo } from '../../../api/request';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { Note } from '../../../desk-kit/layout/Note';
 import { joined } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { ExportPayments } from '../ExportPayments';
@@ -26,8 +20,8 @@ interface Props {
   overview: PayrollOverview;
   /** The run shows as it stands at the service now. */
   settled: boolean;
-  /** The turn of the latest step on its payments: what was told before is over. */
-  stepped: number;
+  /** Amounts were typed that the run doesn't have yet. */
+  unsaved: boolean;
 }
 
 const DONE: Record<PayrollRunAction, string> = {
@@ -55,25 +49,23 @@ const WORDS: Record<MoneyDecision, { title: string; confirmLabel: string; does: 
 };
 
 /** What the worker may do with the whole run. The two steps that move money ask first. */
-export function RunActions({ run, overview, settled, stepped }: Props) {
+export function RunActions({ run, overview, settled, unsaved }: Props) {
   const overviewRead = useOverviewRead();
-  const reason = useReason(3);
-  const [messages, setMessages] = useState<readonly string[]>([]);
-  const send = async (action: PayrollRunAction, body: PayrollRunActionBody, still: StillSo) => {
-    const answer = await runAction(run.runId, action, body, still);
-    setMessages(answer?.messages ?? []);
-  };
+  const reason = useReason(3, run.runId);
 
   const act = useRunWrite(run.runId, {
     form: reason,
     restsOn: asSeen(payrollRun(run.runId), runReviewKey),
-    of: run.runId,
     send: (action: PayrollRunAction, { still }) =>
-      send(action, ['reject', 'cancel'].includes(action) ? { reason: reason.typed } : {}, still),
+      runAction(
+        run.runId,
+        action,
+        ['reject', 'cancel'].includes(action) ? { reason: reason.typed } : {},
+        still,
+      ),
     done: (_, action) => DONE[action],
   });
   const money = useDecision({
-    form: reason,
     ...runWriteEnd(run.runId),
     read: payrollRun(run.runId),
     besides: [overviewRead],
@@ -84,10 +76,15 @@ export function RunActions({ run, overview, settled, stepped }: Props) {
       status: runWords(now.status),
       total: now.total,
     }),
-    of: run.runId,
     send: ({ choice, seen }: { choice: MoneyDecision; seen: { termsHash?: string } }, { still }) =>
-      send(choice, choice === 'authorize' ? { termsHash: seen.termsHash } : {}, still),
-    done: (_, { choice }) => DONE[choice],
+      runAction(
+        run.runId,
+        choice,
+        choice === 'authorize' ? { termsHash: seen.termsHash } : {},
+        still,
+      ),
+    // How the payments are made, some of them by hand.
+    done: (answer, { choice }) => answer?.messages?.join(' ') || DONE[choice],
   });
 
   const rights = runRights(run, overview.role);
@@ -107,24 +104,20 @@ export function RunActions({ run, overview, settled, stepped }: Props) {
 
   return (
     <>
-      {messages.map((message) => (
-        <InlineAlert key={message}>{message}</InlineAlert>
-      ))}
-      <Outcome of={[act, money].filter(({ outcome }) => (outcome?.turn ?? 0) > stepped)} />
       {Object.values(rights).some(Boolean) && (
         <Card padding="sm">
           <Stack gap={3}>
             {(rights.cancel || rights.reject) && (
-              <ReasonField of={reason} label="Reason (reject or cancel)" editable={!busy} />
+              <ReasonField of={reason} label="Reason (reject or cancel)" />
             )}
             <Row wrap gap={2} align="flex-start">
               {rights.prepare && (
-                <Button disabled={busy} onPress={() => act.run('prepare')}>
+                <Button disabled={busy || unsaved} onPress={() => act.run('prepare')}>
                   Prepare
                 </Button>
               )}
               {rights.submit && (
-                <Button disabled={busy} onPress={() => act.run('submit')}>
+                <Button disabled={busy || unsaved} onPress={() => act.run('submit')}>
                   Send to the Country CEO
                 </Button>
               )}
@@ -147,7 +140,7 @@ export function RunActions({ run, overview, settled, stepped }: Props) {
               )}
               {rights.pay && (
                 <Button
-                  disabled={busy || !settled || !allowed.execute}
+                  disabled={busy || unsaved || !settled || !allowed.execute}
                   onPress={() => money.open('execute')}
                 >
                   Pay now
@@ -169,6 +162,7 @@ export function RunActions({ run, overview, settled, stepped }: Props) {
                   runId={run.runId}
                 />
               )}
+              {unsaved && <Note>Save the payments first.</Note>}
             </Row>
           </Stack>
         </Card>

@@ -1,12 +1,9 @@
 import { Badge, Card, formatDateTime, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
 import type { PayrollOverview, PayrollRun } from '../../../api/payroll/payrollRecords';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { ToldInList } from '../../../desk-kit/layout/ToldInList';
-import { OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
-import { nextTurn } from '../../../desk-kit/outcome/useOutcomeLine';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -15,6 +12,7 @@ import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { ugx } from '../payrollWords';
 import { payrollRun } from '../queries';
+import { amountsOf } from './editorRules';
 import { PaymentCard } from './PaymentCard';
 import { PaymentsEditor } from './PaymentsEditor';
 import { RunActions } from './RunActions';
@@ -29,49 +27,46 @@ interface Props {
 export function RunDetail({ runId, overview }: Props) {
   const { change } = usePlace('Payroll');
   const read = useRead(payrollRun(runId));
-  // A step on its payments often settles what was in doubt about the whole run, or makes it a draft again.
-  const [stepped, setStepped] = useState(0);
-  const step = () => setStepped(nextTurn());
   return (
-    <OutcomePlace>
+    <>
       <BackButton onPress={() => change({ runId: undefined })}>Back to runs</BackButton>
       <DeskRead of={read} compact errorTitle="Couldn't load the run">
-        {(run) => {
-          const shown = run.payments.filter(
-            ({ status }) => run.status !== 'DRAFT' || status !== 'CANCELLED',
-          );
-          return (
-            <>
-              <Terms of={run} />
-              {runRights(run, overview.role).editPayments && (
-                <PaymentsEditor run={run} workers={overview.workers} onStep={step} />
-              )}
-              <ToldInList>
-                {(told) => (
-                  <RecordList of={shown} rowKey="paymentId" told={told}>
-                    {(payment) => (
-                      <PaymentCard
-                        of={payment}
-                        runId={runId}
-                        finance={overview.role === 'FINANCE'}
-                        onStep={step}
-                      />
-                    )}
-                  </RecordList>
-                )}
-              </ToldInList>
-              <RunActions
-                run={run}
-                overview={overview}
-                settled={isSettled(read)}
-                stepped={stepped}
-              />
-              <History of={run} />
-            </>
-          );
-        }}
+        {(run) => <OpenRun of={run} overview={overview} settled={isSettled(read)} />}
       </DeskRead>
-    </OutcomePlace>
+    </>
+  );
+}
+
+interface OpenRunProps {
+  of: PayrollRun;
+  overview: PayrollOverview;
+  /** It shows as it stands at the service now. */
+  settled: boolean;
+}
+
+function OpenRun({ of: run, overview, settled }: OpenRunProps) {
+  const payments = useForm(amountsOf(run), { of: run.runId });
+  const { editPayments } = runRights(run, overview.role);
+  const shown = run.payments.filter(
+    ({ status }) => run.status !== 'DRAFT' || status !== 'CANCELLED',
+  );
+  return (
+    <>
+      <Terms of={run} />
+      {editPayments && <PaymentsEditor run={run} workers={overview.workers} form={payments} />}
+      <RecordList of={shown} rowKey="paymentId" nameOf={({ workerName }) => workerName ?? 'Worker'}>
+        {(payment) => (
+          <PaymentCard of={payment} runId={run.runId} finance={overview.role === 'FINANCE'} />
+        )}
+      </RecordList>
+      <RunActions
+        run={run}
+        overview={overview}
+        settled={settled}
+        unsaved={editPayments && payments.changed}
+      />
+      <History of={run} />
+    </>
   );
 }
 

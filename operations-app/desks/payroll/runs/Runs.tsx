@@ -24,17 +24,13 @@ export function Runs({ overview }: { overview: PayrollOverview }) {
   const form = useForm({ label: '' }, { once: true });
   const create = useWrite({
     form,
-    send: async (_, { keyFor }) => {
-      const { label } = form.values;
-      const idempotencyKey = `ui:${await keyFor('payroll-run', countryId, label)}`;
-      return createPayrollRun({ countryId, label, idempotencyKey });
-    },
+    send: (_, { key }) =>
+      createPayrollRun({ countryId, label: form.values.label, idempotencyKey: `ui:${key}` }),
     done: ({ runId }) => `The run ${form.values.label || firstEight(runId)} is created.`,
     failed: refusalOr(
       'Creation could not be confirmed. Check the existing runs or retry this same draft.',
     ),
     refresh: ['payroll-runs'],
-    of: { id: 'new', name: form.values.label || 'New payment run' },
   });
   const send = async () => {
     const made = await create.run();

@@ -4,7 +4,6 @@ import { paymentAction } from '../../../api/payroll/payroll';
 import type { PayrollPayment } from '../../../api/payroll/payrollRecords';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { pickEvidenceFile } from '../../treasury/shared/pickEvidenceFile';
@@ -15,7 +14,6 @@ import { useRunWrite } from './useRunWrite';
 interface Props {
   payment: PayrollPayment;
   runId: string;
-  onStep: () => void;
 }
 
 const DONE: Record<Exclude<PaymentStep, 'evidence'>, string> = {
@@ -36,7 +34,7 @@ const BUTTONS: Record<PaymentStep, { label: string; variant: ButtonVariant }> = 
 };
 
 /** Finance's steps for a payment that isn't settled. */
-export function SettlePayment({ payment: { paymentId, status, channel }, runId, onStep }: Props) {
+export function SettlePayment({ payment: { paymentId, status, channel }, runId }: Props) {
   const steps = stepsOf({ status, channel });
   const reference = useReason(4);
   const reason = useReason(3);
@@ -72,10 +70,6 @@ export function SettlePayment({ payment: { paymentId, status, channel }, runId, 
       paymentAction(paymentId, 'cancel', { reason: reason.typed || 'Cancelled by Finance' }),
   };
   const settle = useRunWrite(runId, {
-    form: (step) => {
-      if (step === 'record-manual') return reference;
-      return step === 'check-status' ? undefined : reason;
-    },
     restsOn: asSeen(payrollRun(runId), ({ payments }) => {
       const now = payments.find((payment) => payment.paymentId === paymentId);
       return now && { status: now.status, amount: now.amount };
@@ -83,6 +77,13 @@ export function SettlePayment({ payment: { paymentId, status, channel }, runId, 
     send: (step: keyof typeof sends) => sends[step](),
     done: (_, step) => DONE[step],
   });
+  const recordTransfer = settle.with({ form: reference });
+  const settleForReason = settle.with({ form: reason });
+  const take = (step: PaymentStep) => {
+    if (step === 'evidence') return attach.run();
+    if (step === 'check-status') return settle.run(step);
+    return (step === 'record-manual' ? recordTransfer : settleForReason).run(step);
+  };
 
   const ready: Record<PaymentStep, boolean> = {
     evidence: true,
@@ -97,7 +98,7 @@ export function SettlePayment({ payment: { paymentId, status, channel }, runId, 
     <>
       {steps.includes('record-manual') && (
         <>
-          <ReasonField of={reference} label="Bank transfer reference" editable={!busy} />
+          <ReasonField of={reference} label="Bank transfer reference" />
           <Row wrap gap={2}>
             <Button
               variant={made ? 'primary' : 'secondary'}
@@ -114,7 +115,7 @@ export function SettlePayment({ payment: { paymentId, status, channel }, runId, 
         </>
       )}
       {(steps.includes('uncertain') || steps.includes('not-paid')) && (
-        <ReasonField of={reason} label="Reason" editable={!busy} />
+        <ReasonField of={reason} label="Reason" />
       )}
       {steps.length > 0 && (
         <Row wrap gap={2}>
@@ -124,18 +125,13 @@ export function SettlePayment({ payment: { paymentId, status, channel }, runId, 
               size="sm"
               variant={BUTTONS[step].variant}
               disabled={busy || !ready[step]}
-              onPress={() => {
-                onStep();
-                if (step === 'evidence') attach.run();
-                else settle.run(step);
-              }}
+              onPress={() => take(step)}
             >
               {BUTTONS[step].label}
             </Button>
           ))}
         </Row>
       )}
-      <Outcome of={[attach, settle]} />
     </>
   );
 }

@@ -34,6 +34,7 @@ export function EditRule({ of: rule, eventKinds, firstField }: Props) {
     <Card>
       <Section
         title={isOld ? 'Edit rule' : 'New rule (saved switched off)'}
+        description={isOld ? 'Save your changes before you switch this rule.' : undefined}
         actions={
           isOld && (
             <Button variant="secondary" size="sm" onPress={rule.begin}>
@@ -49,8 +50,8 @@ export function EditRule({ of: rule, eventKinds, firstField }: Props) {
             path: '/operations/c2c/handling-fees',
             body: { ...rule.toSend(), note: reason },
             done: 'Rule saved (switched off until you switch it on).',
-            restsOn: ruleIn(rule.ruleId),
           })}
+          restsOn={isOld ? ruleIn(rule.ruleId) : undefined}
         >
           <Grid minColumnWidth={220} maxColumns={3} style={{ alignItems: 'flex-end' }}>
             <TextInput ref={firstField} label="Amount (UGX, 0 allowed)" {...rule.field('amount')} />

@@ -1,4 +1,4 @@
-import { Card, Section } from '@vemora/ui';
+import { Card, Row, Section } from '@vemora/ui';
 import type { C2cHandlingEvents } from '../../../api/personalSales/personalSalesSetup';
 import { path } from '../../../api/request';
 import { Lines } from '../../../desk-kit/layout/Lines';
@@ -8,7 +8,6 @@ import { joined } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { handlingEvents } from '../queries';
 import { dayOf, ugx } from '../salesWords';
-import { SalesActions } from '../work/SalesActions';
 import { SendButton } from '../work/SendButton';
 import { useSalesWork } from '../work/salesWork';
 
@@ -32,7 +31,7 @@ export function HandlingEvents() {
           {({ by_station, events }) => (
             <>
               <Lines of={by_station.map(stationLine)} none="No handling events yet." />
-              <SalesActions>
+              <Row wrap gap={2}>
                 {events
                   .filter(({ charge_state }) => charge_state === 'ASSESSED')
                   .map(({ event_id: id, fee_amount, event_kind, occurred_at }) => ({
@@ -55,7 +54,7 @@ export function HandlingEvents() {
                       {`Waive ${fee}`}
                     </SendButton>
                   ))}
-              </SalesActions>
+              </Row>
             </>
           )}
         </DeskRead>

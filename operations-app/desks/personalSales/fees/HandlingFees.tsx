@@ -40,6 +40,7 @@ export function HandlingFees({ of: fees, rule }: Props) {
         {(one) => (
           <Rule
             of={one}
+            changed={rule.changed && rule.ruleId === one.rule_id}
             onEdit={() => {
               rule.edit(one);
               // The form stands below all rules.
@@ -54,7 +55,14 @@ export function HandlingFees({ of: fees, rule }: Props) {
   );
 }
 
-function Rule({ of: rule, onEdit }: { of: C2cHandlingFeeRule; onEdit: () => void }) {
+interface RuleProps {
+  of: C2cHandlingFeeRule;
+  /** It is edited, and that isn't saved. */
+  changed: boolean;
+  onEdit: () => void;
+}
+
+function Rule({ of: rule, changed, onEdit }: RuleProps) {
   const { reason } = useSalesWork();
   const { rule_id: id, enabled } = rule;
   return (
@@ -65,6 +73,7 @@ function Rule({ of: rule, onEdit }: { of: C2cHandlingFeeRule; onEdit: () => void
         actions={
           <>
             <SendButton
+              ready={!changed}
               request={() => ({
                 path: path`/operations/c2c/handling-fees/${id}/enabled`,
                 body: { enabled: !enabled, reason },

@@ -16,32 +16,32 @@ const handlingFees = codeLabels(
 );
 
 /** Asks for the price of a way between two PUDOs. */
-export function CheckRoute({ of: check }: { of: RouteCheck }) {
-  const { answer } = check;
-  const held = check.busy || !check.ready;
+export function CheckRoute({ of: route }: { of: RouteCheck }) {
+  const { answer, check } = route;
+  const held = check.busy || !route.ready;
   return (
     <Section title="Check delivery route">
       <Grid minColumnWidth={220} maxColumns={2}>
         <TextInput
           label="Seller's PUDO station id"
           autoCapitalize="none"
-          {...check.field('origin')}
+          {...route.field('origin')}
         />
         <TextInput
           label="Buyer's PUDO station id"
           autoCapitalize="none"
-          {...check.field('destination')}
+          {...route.field('destination')}
         />
       </Grid>
       <Row wrap gap={2}>
-        <Button disabled={held} onPress={() => check.run('local')}>
+        <Button disabled={held} onPress={() => route.run('local')}>
           Check local price
         </Button>
-        <Button variant="secondary" disabled={held} onPress={() => check.run('intercity')}>
+        <Button variant="secondary" disabled={held} onPress={() => route.run('intercity')}>
           Check intercity route
         </Button>
+        <Outcome of={check} />
       </Row>
-      <Outcome of={check} />
       {answer && 'local' in answer && <Lines of={localLines(answer.local)} />}
       {answer && 'intercity' in answer && <IntercityRoute of={answer.intercity} />}
     </Section>

@@ -42,14 +42,13 @@ export function useRouteCheck() {
 
   return {
     field: form.field,
-    busy: check.busy,
+    check,
     ready: route.originStationId !== '' && route.destinationStationId !== '',
     run: async (way: keyof typeof CHECKS) => {
       setChecked({ route });
       const sent = await check.run({ route, way });
       if (sent) setChecked({ route, answer: sent.answer });
     },
-    outcome: fits ? check.outcome : undefined,
     answer: fits ? checked.answer : undefined,
   };
 }

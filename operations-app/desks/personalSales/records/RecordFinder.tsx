@@ -16,7 +16,7 @@ interface Props {
 
 /** Finds a record in the loaded list and opens it, or leads back from the open one. */
 export function RecordFinder({ of: { search, matching }, queue, read }: Props) {
-  const { busy } = useSalesWork();
+  const { busy } = useSalesWork().write;
   const noneMatches = read.data !== undefined && !read.isFetching && matching.length === 0;
   if (queue.selected) {
     return (

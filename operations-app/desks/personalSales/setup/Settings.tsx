@@ -61,13 +61,13 @@ export function Settings({ of: record }: { of?: C2cSettingsRecord }) {
             method: 'PUT',
             body: change,
             done: 'New settings version saved.',
-            // Only what is replaced: a colleague's change of another setting stays as it is.
-            restsOn: asSeen(salesView('SETTINGS', {}), (now) => {
-              const { settings } = now as C2cSettingsRecord;
-              return Object.fromEntries(
-                Object.keys(change).map((name) => [name, storedValue(settings, name)]),
-              );
-            }),
+          })}
+          // Only what is replaced: a colleague's change of another setting stays as it is.
+          restsOn={asSeen(salesView('SETTINGS', {}), (now) => {
+            const { settings } = now as C2cSettingsRecord;
+            return Object.fromEntries(
+              Object.keys(change).map((name) => [name, storedValue(settings, name)]),
+            );
           })}
         >
           <Grid minColumnWidth={300} maxColumns={2} style={{ alignItems: 'flex-end' }}>

@@ -1,4 +1,4 @@
-import { Grid, InlineAlert, Section, Select, TextInput } from '@vemora/ui';
+import { Grid, InlineAlert, Row, Section, Select, TextInput } from '@vemora/ui';
 import type {
   C2cUncollectedCase,
   C2cUncollectedDetail,
@@ -8,7 +8,6 @@ import { Lines } from '../../../desk-kit/layout/Lines';
 import { lowerCodeFirstGap } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { uncollectedCase } from '../queries';
-import { SalesActions } from '../work/SalesActions';
 import { SalesForm } from '../work/SalesForm';
 import { SendButton } from '../work/SendButton';
 import { useSalesWork } from '../work/salesWork';
@@ -56,9 +55,9 @@ export function UncollectedDetail({ of: one, detail, record }: Props) {
             path: path`/operations/c2c/uncollected/${id}/financial-records`,
             body: { kind: record.values.kind, ...record.touched, reason },
             done: 'Recorded (not posted).',
-            // Not the whole case: the worker's own hold is no colleague's change.
-            restsOn: asSeen(uncollectedCase(id), ({ financial }) => financial),
           })}
+          // Not the whole case: the worker's own hold is no colleague's change.
+          restsOn={asSeen(uncollectedCase(id), ({ financial }) => financial)}
         >
           <Grid minColumnWidth={180} maxColumns={3} style={{ alignItems: 'flex-start' }}>
             <Select label="Record" options={KINDS} {...record.choice('kind')} />
@@ -72,7 +71,7 @@ export function UncollectedDetail({ of: one, detail, record }: Props) {
           <Lines variant="bodySmall" of={lines} none="None yet." />
         </Section>
       ))}
-      <SalesActions>
+      <Row wrap gap={2}>
         <SendButton
           request={() => ({
             path: path`/operations/c2c/uncollected/${id}/hold`,
@@ -93,7 +92,7 @@ export function UncollectedDetail({ of: one, detail, record }: Props) {
             Release to the seller (reason)
           </SendButton>
         )}
-      </SalesActions>
+      </Row>
     </>
   );
 }

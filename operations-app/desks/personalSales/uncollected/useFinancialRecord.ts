@@ -3,8 +3,4 @@ import { useForm } from '../../../desk-kit/form/useForm';
 
 /** What is noted about the money of an uncollected parcel; nothing is posted by it. */
 export const useFinancialRecord = () =>
-  useForm(
-    { kind: 'POLICY_NOTE', amount: '', party: '' },
-    // Like the reason that it goes with.
-    { kinds: { amount: amountText }, isGivenBack: false },
-  );
+  useForm({ kind: 'POLICY_NOTE', amount: '', party: '' }, { kinds: { amount: amountText } });

@@ -1,6 +1,4 @@
 import { Button } from '@vemora/ui';
-import { useContext } from 'react';
-import { SalesActionsContext } from './SalesActions';
 import { type MakeRequest, useSalesWork } from './salesWork';
 
 interface Props {
@@ -22,15 +20,14 @@ export function SendButton({
   showsBusy = false,
   children,
 }: Props) {
-  const { busy, held, send } = useSalesWork();
-  const group = useContext(SalesActionsContext);
+  const { held, write } = useSalesWork();
   return (
     <Button
       size="sm"
       variant={variant}
-      loading={showsBusy && busy}
+      loading={showsBusy && write.busy}
       disabled={held || !ready}
-      onPress={() => send(request, group)}
+      onPress={() => write.run(request)}
     >
       {children}
     </Button>

@@ -1,15 +1,14 @@
-import { createContext, useContext, useState } from 'react';
+import { createContext, useContext } from 'react';
 import { type C2cWriteRequest, sendC2cWrite } from '../../../api/personalSales/personalSales';
 import type { StillSo } from '../../../api/request';
+import type { Fields } from '../../../desk-kit/form/fields';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
-import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { messageOr } from '../../../desk-kit/outcome/failureWords';
-import type { WriteOutcome } from '../../../desk-kit/outcome/outcome';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import type { RecordOf } from '../../../desk-kit/typing/recordOf';
 import type { AsSeen } from '../../../desk-kit/write/asSeen';
-import { useWrite } from '../../../desk-kit/write/useWrite';
+import { useWrite, type Write } from '../../../desk-kit/write/useWrite';
 
 export const LEAST_REASON = 5;
 
@@ -29,18 +28,14 @@ export type MakeRequest = () => SalesRequest;
 export interface SalesWork {
   /** As typed. */
   reason: string;
-  changeReason: (text: string) => void;
+  reasonField: ReturnType<Fields<{ reason: string }, object>['field']>;
   /** It is long enough for those decisions that ask for one. */
   hasReason: boolean;
-  /** A write is on its way. */
-  busy: boolean;
+  /** The reason as it goes out with every decision. */
+  why: SentForm;
+  write: Write<unknown, MakeRequest>;
   /** No decision can go out now: a write runs, or what it would rest on isn't there. */
   held: boolean;
-  outcome?: WriteOutcome;
-  /** Which form or group of buttons sent the latest write, if it was one. */
-  sentBy?: string;
-  /** @param form The fields that go out with it. */
-  send: (request: MakeRequest, from?: string, form?: SentForm) => void;
 }
 
 const made = (make: MakeRequest): SalesRequest | undefined => {
@@ -53,7 +48,7 @@ const made = (make: MakeRequest): SalesRequest | undefined => {
 };
 
 /**
- * @param place The view and record that are open: reason and outcome go when the worker turns to others.
+ * @param place The view and record that are open: the reason goes when the worker turns to others.
  * @param ready What is decided on has been read.
  * @param openRecord The record that is open, as its list has it.
  */
@@ -62,12 +57,13 @@ export function useSalesWorkAt(
   ready: boolean,
   openRecord?: Rests,
 ): SalesWork {
-  const typed = useForm({ reason: '' }, { of: place, once: true, isGivenBack: false });
+  const typed = useForm({ reason: '' }, { of: place, once: true });
   const { reason } = typed.values;
-  const [sentBy, setSentBy] = useState<string>();
-  const [left, setLeft] = useState({ place: place.id, turn: 0 });
+  // What is decided on is on the screen at the press.
+  const why = { ...typed, began: [] };
   const write = useWrite<unknown, MakeRequest, StillSo>({
-    of: place,
+    form: () => why,
+    of: (request) => made(request)?.of ?? place,
     restsOn: (request) => made(request)?.restsOn ?? openRecord ?? null,
     send: async (request, { still }) => sendC2cWrite(request(), still),
     done: (_, request) => request().done ?? 'Saved.',
@@ -75,30 +71,13 @@ export function useSalesWorkAt(
     refresh: ['c2c-ops'],
     refreshAlways: true,
   });
-  const { busy, outcome } = write;
-  if (left.place !== place.id) {
-    // What still runs is told wherever the worker is by then.
-    setLeft({ place: place.id, turn: outcome?.text ? outcome.turn : left.turn });
-  }
-
-  const send = (request: MakeRequest, from?: string, form?: SentForm) => {
-    if (busy || !ready) return;
-    setSentBy(from);
-    const { body = {}, of } = made(request) ?? {};
-    // Some requests have no reason: then it stays for the one that it was typed for.
-    const why = 'reason' in body || 'note' in body ? typed : { ...typed, sent: () => {} };
-    write.with({ form: form ? sentTogether(why, form) : why, of }).run(request);
-  };
-
   return {
     reason,
-    changeReason: (text) => typed.set({ reason: text }),
+    reasonField: typed.field('reason'),
     hasReason: isLongEnough(reason, LEAST_REASON),
-    busy,
-    held: busy || !ready,
-    outcome: outcome && outcome.turn > left.turn ? outcome : undefined,
-    sentBy,
-    send,
+    why,
+    write,
+    held: write.busy || !ready,
   };
 }
 

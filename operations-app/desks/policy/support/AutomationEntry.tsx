@@ -1,4 +1,4 @@
-import { Badge, Button, ThemedText } from '@vemora/ui';
+import { Badge, Button } from '@vemora/ui';
 import { type AutomationRule, previewAutomationRule } from '../../../api/policy/supportRules';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
@@ -6,18 +6,22 @@ import { messageOr } from '../../../desk-kit/outcome/failureWords';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { ruleWords, standingOf } from './automationWords';
 
-/** What of a rule is changed, without the version and the reason that go with it. */
-export type RuleSwitch = Pick<AutomationRule, 'enabled'> | Pick<AutomationRule, 'mode'>;
+export interface RuleSwitch {
+  rule: AutomationRule;
+  /** What the button says. */
+  action: string;
+  change: Pick<AutomationRule, 'enabled'> | Pick<AutomationRule, 'mode'>;
+}
 
 interface Props {
   of: AutomationRule;
-  /** No reason is given yet, or another change is on its way. */
-  held: boolean;
-  onChange: (change: RuleSwitch) => void;
+  /** Another rule is being switched. */
+  busy: boolean;
+  onSwitch: (choice: RuleSwitch) => void;
 }
 
 /** One rule, with a test of what it would have done. */
-export function AutomationEntry({ of: rule, held, onChange }: Props) {
+export function AutomationEntry({ of: rule, busy, onSwitch }: Props) {
   const { label, tone } = standingOf(rule);
   const acts = rule.mode === 'ACTIVE';
   const test = useWrite({
@@ -26,6 +30,12 @@ export function AutomationEntry({ of: rule, held, onChange }: Props) {
       `Test: of the last ${checked} cases, it would have acted on ${would_act_on}.`,
     failed: messageOr('Failed'),
   });
+  const switches: { action: string; isGrave?: boolean; change: RuleSwitch['change'] }[] = [
+    { action: rule.enabled ? 'Switch off' : 'Switch on', change: { enabled: !rule.enabled } },
+    acts
+      ? { action: 'Back to preview', change: { mode: 'PREVIEW' } }
+      : { action: 'Let it act', change: { mode: 'ACTIVE' }, isGrave: true },
+  ];
   return (
     <ListEntry>
       <RecordLine
@@ -37,35 +47,20 @@ export function AutomationEntry({ of: rule, held, onChange }: Props) {
             <Button size="sm" variant="secondary" disabled={test.busy} onPress={() => test.run()}>
               Test on recent cases
             </Button>
-            <Button
-              size="sm"
-              variant="secondary"
-              disabled={held}
-              onPress={() => onChange({ enabled: !rule.enabled })}
-            >
-              {rule.enabled ? 'Switch off' : 'Switch on'}
-            </Button>
-            <Button
-              size="sm"
-              variant={acts ? 'secondary' : 'danger'}
-              disabled={held}
-              onPress={() => onChange({ mode: acts ? 'PREVIEW' : 'ACTIVE' })}
-            >
-              {acts ? 'Back to preview' : 'Let it act'}
-            </Button>
+            {switches.map(({ action, isGrave, change }) => (
+              <Button
+                key={action}
+                size="sm"
+                variant={isGrave ? 'danger' : 'secondary'}
+                disabled={busy}
+                onPress={() => onSwitch({ rule, action, change })}
+              >
+                {action}
+              </Button>
+            ))}
           </>
         }
-      >
-        {test.outcome?.text && (
-          <ThemedText
-            variant="bodySmall"
-            aria-live="polite"
-            tone={test.outcome.tone === 'alert' ? 'alert' : undefined}
-          >
-            {test.outcome.text}
-          </ThemedText>
-        )}
-      </RecordLine>
+      />
     </ListEntry>
   );
 }

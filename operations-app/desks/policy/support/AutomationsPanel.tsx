@@ -1,22 +1,22 @@
 import { Card, Grid, InlineAlert, Section, Select, TextInput } from '@vemora/ui';
 import {
-  type AutomationRuleChange,
   createAutomationRule,
   type NewAutomationRule,
   setAutomationRuleState,
 } from '../../../api/policy/supportRules';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { useReason } from '../../../desk-kit/decide/useReason';
 import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { automationRules } from '../queries';
 import { recordedWrite } from '../recordedWrite';
-import { AutomationEntry } from './AutomationEntry';
+import { AutomationEntry, type RuleSwitch } from './AutomationEntry';
 import { ANY_PRIORITY, type AnyPriority } from './casePriorities';
 
 const ABOUT =
@@ -36,16 +36,10 @@ const NEW_RULE = {
   worker: '',
 };
 
-interface Change {
-  rule: { id: string; name: string };
-  change: AutomationRuleChange;
-}
-
 /** What is done by itself when a support case opens. */
 export function AutomationsPanel() {
   const rules = useRead(automationRules);
   const form = useForm(NEW_RULE, { kinds: { name: atLeast(3) }, once: true, stays: true });
-  const reason = useForm({ reason: '' }, { kinds: { reason: atLeast(5) }, once: true });
   const { name, priority, action } = form.values;
   const target = action === 'ALERT' ? 'worker' : 'tag';
   const newRule = (): NewAutomationRule => {
@@ -59,26 +53,29 @@ export function AutomationsPanel() {
         : { action, action_params: { tag: form.toSend('tag', '') } }),
     };
   };
-  const recordOnce = useRecordOnce(automationRules);
-  const create = () => {
-    const rule = newRule();
-    return recordOnce(
-      rule,
-      (all) => all.filter((one) => one.name === rule.name.trim()),
-      () => createAutomationRule(rule),
-    );
-  };
-  const work = useWrite({
+  const create = useWrite({
     ...recordedWrite,
-    form: reason,
-    of: (changed?: Change) => changed?.rule,
-    send: (changed?: Change) =>
-      changed ? setAutomationRuleState(changed.rule.id, changed.change) : create(),
+    form,
+    send: async () => createAutomationRule(newRule()),
     refresh: ['automation-rules'],
-    // A change is refused when the rule has moved on, and would be again and again.
-    refreshAlways: true,
   });
-  const creation = work.with({ form });
+  const reason = useReason(5);
+  const switching = useDecision({
+    ...recordedWrite,
+    read: automationRules,
+    see: (all, { rule }: RuleSwitch) => {
+      const now = all.find(({ rule_id }) => rule_id === rule.rule_id);
+      return now && { enabled: now.enabled, mode: now.mode, version: now.version };
+    },
+    of: ({ choice: { rule } }) => ({ id: rule.rule_id, name: rule.name }),
+    send: ({ choice: { rule, change }, seen }) =>
+      setAutomationRuleState(rule.rule_id, {
+        ...change,
+        expectedVersion: seen.version,
+        reason: reason.typed,
+      }),
+    refresh: ['automation-rules'],
+  });
   return (
     <Card>
       <Section title="Automations (support cases)">
@@ -89,32 +86,15 @@ export function AutomationsPanel() {
               of={list}
               rowKey="rule_id"
               empty={{ icon: 'inbox', title: 'No automations yet.' }}
+              nameOf={({ name: called }) => called}
             >
               {(rule) => (
-                <AutomationEntry
-                  of={rule}
-                  held={work.busy || !reason.complete}
-                  onChange={(change) =>
-                    work.run({
-                      rule: { id: rule.rule_id, name: rule.name },
-                      change: {
-                        ...change,
-                        expectedVersion: rule.version,
-                        reason: reason.values.reason,
-                      },
-                    })
-                  }
-                />
+                <AutomationEntry of={rule} busy={switching.busy} onSwitch={switching.open} />
               )}
             </RecordList>
           )}
         </DeskRead>
-        <SendForm
-          of={creation}
-          label="Create (off, preview)"
-          ready={form.has(target)}
-          onSend={() => creation.run(undefined)}
-        >
+        <SendForm of={create} label="Create (off, preview)" ready={form.has(target)}>
           <Grid minColumnWidth={220} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
             <TextInput label="Name" {...form.field('name')} />
             <TextInput label="Category (blank = any)" {...form.field('category')} />
@@ -131,8 +111,11 @@ export function AutomationsPanel() {
             )}
           </Grid>
         </SendForm>
-        <TextInput label="Reason for switching or changing a rule" {...reason.field('reason')} />
-        <OutcomeInSight of={work} />
+        <DecisionDialog
+          of={switching}
+          words={({ rule, action: step }) => ({ title: `${step}?`, about: rule.name })}
+          reason={reason}
+        />
       </Section>
     </Card>
   );

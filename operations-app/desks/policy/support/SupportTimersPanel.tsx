@@ -9,15 +9,15 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { endSlaPolicy, type SlaPolicies, setSlaPolicy } from '../../../api/policy/supportRules';
-import type { StillSo } from '../../../api/request';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { useReason } from '../../../desk-kit/decide/useReason';
 import { atLeast, whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
-import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
@@ -29,6 +29,8 @@ import { ANY_PRIORITY, type AnyPriority } from './casePriorities';
 
 const ABOUT =
   'A timer shows a due time and an "overdue" mark on support cases and in My work. It changes nothing by itself and is never shown to customers.';
+
+const REFRESH = ['support-sla', 'my-work'] as const;
 
 type Timer = SlaPolicies['active'][number];
 
@@ -45,48 +47,50 @@ const NEW_TIMER = {
   priority: '' as AnyPriority,
   first: '',
   resolution: '',
+  reason: '',
 };
-const KINDS = { first: whole, resolution: whole };
+const KINDS = { first: whole, resolution: whole, reason: atLeast(5) };
 
 /** When support cases are due. */
 export function SupportTimersPanel() {
   const timers = useRead(supportTimers);
-  const form = useForm(NEW_TIMER, { kinds: KINDS });
-  // Of its own, since it also goes out where a timer is ended.
-  const why = useForm({ reason: '' }, { kinds: { reason: atLeast(5) }, once: true });
-  const { priority, first, resolution } = form.values;
-  const { reason } = why.values;
-  const work = useWrite<unknown, Timer | undefined, StillSo>({
+  const form = useForm(NEW_TIMER, { kinds: KINDS, once: ['reason'] });
+  const { priority, first, resolution, reason } = form.values;
+  const save = useWrite({
     ...recordedWrite,
-    form: why,
-    of: (ended) => ended && { id: ended.support_sla_policy_id, name: timerWords(ended) },
-    send: (ended, { still }) =>
-      ended
-        ? endSlaPolicy(ended.support_sla_policy_id, reason, still)
-        : setSlaPolicy(
-            {
-              category: form.toSend('category', null),
-              priority: priority || null,
-              first_response_minutes: first.trim() || null,
-              resolution_minutes: resolution.trim() || null,
-              reason,
-            },
-            still,
-          ),
-    // The timer that is ended, or that the new one replaces.
-    restsOn: asSeen(supportTimers, ({ active }, ended) =>
-      active.find((timer) =>
-        ended
-          ? timer.support_sla_policy_id === ended.support_sla_policy_id
-          : (timer.category ?? '') === (form.read('category') ?? '') &&
-            (timer.priority ?? '') === priority,
+    form,
+    // The timer that the new one replaces.
+    restsOn: asSeen(supportTimers, ({ active }) =>
+      active.find(
+        (timer) =>
+          (timer.category ?? '') === (form.read('category') ?? '') &&
+          (timer.priority ?? '') === priority,
       ),
     ),
-    refresh: ['support-sla', 'my-work'],
-    // A refused ending mostly means that somebody else has ended the timer.
-    refreshAlways: true,
+    send: (_, { still }) =>
+      setSlaPolicy(
+        {
+          category: form.toSend('category', null),
+          priority: priority || null,
+          first_response_minutes: first.trim() || null,
+          resolution_minutes: resolution.trim() || null,
+          reason,
+        },
+        still,
+      ),
+    refresh: REFRESH,
   });
-  const save = work.with({ form: sentTogether(form, why) });
+  const why = useReason(5);
+  const end = useDecision({
+    ...recordedWrite,
+    read: supportTimers,
+    see: ({ active }, ended: Timer) =>
+      active.find(({ support_sla_policy_id: id }) => id === ended.support_sla_policy_id),
+    of: ({ choice }) => ({ id: choice.support_sla_policy_id, name: timerWords(choice) }),
+    send: ({ choice }, { still }) => endSlaPolicy(choice.support_sla_policy_id, why.typed, still),
+    done: 'Ended. Recorded with your name.',
+    refresh: REFRESH,
+  });
   return (
     <Card>
       <Section title="Support timers">
@@ -104,10 +108,10 @@ export function SupportTimersPanel() {
                         <Button
                           size="sm"
                           variant="secondary"
-                          disabled={work.busy || !why.complete}
-                          onPress={() => work.run(timer)}
+                          disabled={end.busy}
+                          onPress={() => end.open(timer)}
                         >
-                          End this timer (uses the reason below)
+                          End this timer
                         </Button>
                       }
                     >
@@ -119,21 +123,24 @@ export function SupportTimersPanel() {
             )
           }
         </DeskRead>
-        <SendForm
-          of={save}
-          label="Save timer"
-          ready={form.has('first') || form.has('resolution')}
-          onSend={() => save.run(undefined)}
-        >
+        <SendForm of={save} label="Save timer" ready={form.has('first') || form.has('resolution')}>
           <Grid minColumnWidth={190} maxColumns={4} gap={2} style={{ alignItems: 'flex-end' }}>
             <TextInput label="Category (blank = any)" {...form.field('category')} />
             <Select label="Priority" options={ANY_PRIORITY} {...form.choice('priority')} />
             <TextInput label="First response (minutes)" {...form.field('first')} />
             <TextInput label="Resolution (minutes)" {...form.field('resolution')} />
           </Grid>
-          <TextInput label="Reason" {...why.field('reason')} />
+          <TextInput label="Reason" {...form.field('reason')} />
         </SendForm>
-        <OutcomeInSight of={work} />
+        <DecisionDialog
+          of={end}
+          words={(timer) => ({
+            title: 'End this timer?',
+            about: timerWords(timer),
+            confirmLabel: 'End timer',
+          })}
+          reason={why}
+        />
       </Section>
     </Card>
   );

@@ -1,8 +1,18 @@
-import { screen } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, choose, gone, press, see, settle, type } from '../../../testing/steps';
+import {
+  button,
+  buttonInDialog,
+  choose,
+  gone,
+  press,
+  pressInDialog,
+  see,
+  settle,
+  type,
+} from '../../../testing/steps';
 import { AutomationsPanel } from './AutomationsPanel';
 import { SupportTimersPanel } from './SupportTimersPanel';
 
@@ -12,7 +22,8 @@ const RULES = '/operations/automation-rules';
 const SAVED = 'Saved. Recorded with your name.';
 
 describe('support timers', () => {
-  const END = 'End this timer (uses the reason below)';
+  const END = 'End this timer';
+  const WHY = 'Reason (at least 5 characters)';
   const open = () => renderDesk(<SupportTimersPanel />, sandbox.signInAs('country-ceo'));
 
   test('a timer is saved, and another is ended for a reason of its own', async () => {
@@ -39,18 +50,23 @@ describe('support timers', () => {
       },
     ]);
 
-    expect(button(END, 0)).toBeDisabled();
-    await type('Reason', 'Too strict');
     sandbox.answerOnce('POST', `${TIMERS}/timer-1/end`, 403, { error: 'Not yours to end.' });
     await press(END, 0);
+    await type(WHY, 'Too strict');
+    await pressInDialog('End timer');
     await see('Not yours to end.');
-    expect(screen.queryByText(SAVED)).toBeNull();
+    // What was written for one timer isn't said of another.
+    await press(END, 1);
+    expect(screen.getByLabelText(WHY)).toHaveDisplayValue('');
+    await pressInDialog('Cancel');
     await press(END, 0);
-    await gone(/^Any category · URGENT/);
+    await type(WHY, 'Too strict');
+    await pressInDialog('End timer');
+    await see('Ended. Recorded with your name.');
+    await waitFor(() => expect(screen.getAllByRole('button', { name: END })).toHaveLength(2));
     expect(sandbox.sentTo('POST', `${TIMERS}/timer-1/end`).at(-1)).toEqual({
       reason: 'Too strict',
     });
-    expect(button(END, 0)).toBeDisabled();
   });
 
   test('a timer that a colleague has changed meanwhile is neither ended nor replaced unseen', async () => {
@@ -69,7 +85,10 @@ describe('support timers', () => {
           },
         ],
       });
-    await expectHeld(sandbox, { change: changed(5), send: () => press(END, 0) });
+    await press(END, 0);
+    await type(WHY, 'Too strict');
+    await expectHeld(sandbox, { change: changed(5), send: () => pressInDialog('End timer') });
+    await pressInDialog('Cancel');
     await choose('Priority', 'urgent');
     await type('Resolution (minutes)', '60');
     await expectHeld(sandbox, {
@@ -91,7 +110,7 @@ describe('support timers', () => {
 });
 
 describe('automations', () => {
-  const REASON = 'Reason for switching or changing a rule';
+  const WHY = 'Reason (at least 5 characters)';
   const open = () => renderDesk(<AutomationsPanel />, sandbox.signInAs('country-ceo'));
 
   test('a new rule is off; it is tested without a reason, and switched with one', async () => {
@@ -118,31 +137,37 @@ describe('automations', () => {
         action_params: { operator_id: 'support-officer' },
       },
     ]);
-    expect(button('Switch on')).toBeDisabled();
+    // Pressed once more by a slip, it makes no second one.
+    expect(button('Create (off, preview)')).toBeDisabled();
     await press('Test on recent cases', 2);
     await see(/^Test: of the last \d+ cases, it would have acted on \d+\.$/);
-    await type(REASON, 'Trial');
     await press('Switch on');
+    await type(WHY, 'Now');
+    expect(buttonInDialog('Confirm')).toBeDisabled();
+    await type(WHY, 'Trial');
+    await pressInDialog('Confirm');
     await gone('off');
   });
 
-  test('a rule that has moved on is read again, so that the next press counts', async () => {
+  test('a rule that has moved on is decided only as it is now', async () => {
     await open();
     await see(
       'When a support case opens with category Payment, priority URGENT: alert worker finance-officer. Last runs: alerted, alerted.',
     );
-    await type(REASON, 'Too many alerts');
     const STATE = `${RULES}/automation-1/state`;
+    await press('Back to preview');
+    await type(WHY, 'Too many alerts');
     const { token } = sandbox.signInAs('ceo');
     await fetch(STATE, {
       method: 'POST',
       headers: { Authorization: `Bearer ${token}` },
       body: JSON.stringify({ enabled: false, expectedVersion: 4, reason: 'Elsewhere' }),
     });
-    await press('Back to preview');
-    await see('Somebody changed this automation meanwhile. Look at it again.');
+    await expectHeld(sandbox, { change: () => {}, send: () => pressInDialog('Confirm') });
+    await pressInDialog('Cancel');
     await see('off');
     await press('Back to preview');
+    await pressInDialog('Confirm');
     await see(SAVED);
     expect(sandbox.sentTo('POST', STATE).at(-1)).toEqual({
       mode: 'PREVIEW',

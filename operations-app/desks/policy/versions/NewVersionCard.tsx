@@ -2,13 +2,14 @@ import { Card, Grid, Section } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
-import type { WriteOutcome } from '../../../desk-kit/outcome/outcome';
+import { KeepsRoom } from '../../../desk-kit/layout/KeepsRoom';
+import type { OutcomePlaces, WriteOutcome } from '../../../desk-kit/outcome/outcome';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 
 interface Props {
   /** The read of the versions there are. */
   after: { isSuccess: boolean; fetchStatus: 'fetching' | 'paused' | 'idle' };
-  of: { busy: boolean; outcome?: WriteOutcome; form?: SentForm };
+  of: { busy: boolean; outcome?: WriteOutcome; places: OutcomePlaces; form?: SentForm };
   /** Asks for the confirmation. */
   onSave: () => void;
   hint?: string;
@@ -17,15 +18,18 @@ interface Props {
 }
 
 /** The form of a rule's next version, there only while the versions before it are known. */
-export const NewVersionCard = ({ after, of, onSave, hint, children }: Props) =>
-  isSettled(after) ? (
-    <Card>
-      <Section title="Add a new version" description={hint}>
-        <SendForm of={of} label="Save new version" onSend={onSave}>
-          <Grid minColumnWidth={240} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
-            {children}
-          </Grid>
-        </SendForm>
-      </Section>
-    </Card>
-  ) : null;
+export const NewVersionCard = ({ after, of, onSave, hint, children }: Props) => (
+  <KeepsRoom away={!isSettled(after)}>
+    {isSettled(after) && (
+      <Card>
+        <Section title="Add a new version" description={hint}>
+          <SendForm of={of} label="Save new version" onSend={onSave}>
+            <Grid minColumnWidth={240} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
+              {children}
+            </Grid>
+          </SendForm>
+        </Section>
+      </Card>
+    )}
+  </KeepsRoom>
+);

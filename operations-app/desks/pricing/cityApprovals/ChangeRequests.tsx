@@ -1,6 +1,6 @@
-import { Badge, Button, Card, Grid, Row, Stack, ThemedText } from '@vemora/ui';
-import { type ReactNode, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { Badge, Button, Card, Grid, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import {
   type CityChangeRequest,
   type CityChangeReview,
@@ -10,13 +10,13 @@ import {
   reviewCityChange,
 } from '../../../api/pricing/cityChanges';
 import type { StillSo } from '../../../api/request';
-import type { Form } from '../../../desk-kit/form/useForm';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
+import { type Sending, useWrite, type Write } from '../../../desk-kit/write/useWrite';
 import { SHOWS_PACKED_SIZES } from '../../shipping/shared/showsPackedSizes';
 import { CITY_SETTINGS, cityChanges, type PricedCity } from '../queries';
 import { changeInShort, requestWords, settingLines } from './approvalWords';
@@ -38,31 +38,28 @@ const nameOf = (request: CityChangeRequest) => ({
 interface Choice {
   request: CityChangeRequest;
   decision: Decision;
+  comment: string;
 }
 
 interface Props {
   city: PricedCity;
   status: string;
   mayDecide: boolean;
-  /** For whichever decision is pressed next. */
-  comment: Form<{ comment: string }, object>;
 }
 
 /** The requests, with the decisions on them. */
-export function ChangeRequests({ city, status, mayDecide, comment }: Props) {
-  const requests = useRead(cityChanges(city, status));
+export function ChangeRequests({ city, status, mayDecide }: Props) {
   const read = cityChanges(city, status);
+  const requests = useRead(read);
   const review = useWrite({
-    form: comment,
-    of: ({ request }: Choice) => nameOf(request),
     done: (_, { decision }) => DECISIONS.find((one) => one.decision === decision)?.done,
     restsOn: asSeen(read, (list, { request }: Choice) =>
       list.find(({ request_id }) => request_id === request.request_id),
     ),
-    send: ({ request, decision }: Choice, { still }: Sending<StillSo>) =>
+    send: ({ request, decision, comment }: Choice, { still }: Sending<StillSo>) =>
       (city.assigned ? reviewAssignedCityChange : reviewCityChange)(
         request.request_id,
-        { decision, ...comment.values },
+        { decision, comment },
         still,
       ),
     // An approved change alters the setting itself.
@@ -84,19 +81,8 @@ export function ChangeRequests({ city, status, mayDecide, comment }: Props) {
 
   const actionsFor = (request: CityChangeRequest) => {
     const { status: state } = request;
-    if (state === 'PENDING_APPROVAL' && mayDecide) {
-      return DECISIONS.map(({ decision, label }) => (
-        <Button
-          key={decision}
-          size="sm"
-          variant={decision === 'APPROVE' ? 'primary' : 'secondary'}
-          disabled={busy}
-          onPress={() => review.run({ request, decision })}
-        >
-          {label}
-        </Button>
-      ));
-    }
+    if (state === 'PENDING_APPROVAL' && mayDecide)
+      return <Decisions on={request} review={review} busy={busy} />;
     if (state === 'RETURNED_FOR_REVISION') {
       return (
         <Button size="sm" variant="secondary" disabled={busy} onPress={() => resubmit.run(request)}>
@@ -112,14 +98,15 @@ export function ChangeRequests({ city, status, mayDecide, comment }: Props) {
       <Stack>
         <DeskRead of={requests} compact errorTitle="Could not load the city changes.">
           {(list) => (
-            <RecordList
-              plain
-              of={list}
-              rowKey="request_id"
-              told={[review, resubmit]}
-              empty={{ title: 'Nothing here.' }}
-            >
-              {(request) => <Request of={request} actions={actionsFor(request)} />}
+            <RecordList plain of={list} rowKey="request_id" empty={{ title: 'Nothing here.' }}>
+              {(request) => (
+                <Stack gap={2}>
+                  <Request of={request} />
+                  <Row wrap gap={2} align="flex-end">
+                    {actionsFor(request)}
+                  </Row>
+                </Stack>
+              )}
             </RecordList>
           )}
         </DeskRead>
@@ -128,7 +115,38 @@ export function ChangeRequests({ city, status, mayDecide, comment }: Props) {
   );
 }
 
-function Request({ of: request, actions }: { of: CityChangeRequest; actions: ReactNode }) {
+interface DecisionsProps {
+  on: CityChangeRequest;
+  review: Write<unknown, Choice>;
+  busy: boolean;
+}
+
+/** Each request has a comment of its own. */
+function Decisions({ on: request, review, busy }: DecisionsProps) {
+  const form = useForm({ comment: '' }, { of: nameOf(request), once: true });
+  const { run } = review.with({ form });
+  return (
+    <>
+      <View style={styles.comment}>
+        <TextInput label="Comment (needed to reject, return or ask)" {...form.field('comment')} />
+      </View>
+      {DECISIONS.map(({ decision, label }) => (
+        <Button
+          key={decision}
+          size="sm"
+          variant={decision === 'APPROVE' ? 'primary' : 'secondary'}
+          style={styles.besideField}
+          disabled={busy}
+          onPress={() => run({ request, decision, ...form.values })}
+        >
+          {label}
+        </Button>
+      ))}
+    </>
+  );
+}
+
+function Request({ of: request }: { of: CityChangeRequest }) {
   const { proposed, now, isCut } = changeInShort(request);
   const [whole, setWhole] = useState(false);
   return (
@@ -146,15 +164,12 @@ function Request({ of: request, actions }: { of: CityChangeRequest; actions: Rea
           <Setting title="Now" of={request.previous} />
         </Grid>
       )}
-      <Row wrap gap={2} style={styles.actions}>
-        {actions}
-        {/* Nobody should approve prices of which they saw only the beginning. */}
-        {isCut && (
-          <Button size="sm" variant="secondary" onPress={() => setWhole(!whole)}>
-            {whole ? 'Show less' : 'Read all of it'}
-          </Button>
-        )}
-      </Row>
+      {/* Nobody should approve prices of which they saw only the beginning. */}
+      {isCut && (
+        <Button size="sm" variant="secondary" style={styles.more} onPress={() => setWhole(!whole)}>
+          {whole ? 'Show less' : 'Read all of it'}
+        </Button>
+      )}
     </RecordLine>
   );
 }
@@ -168,4 +183,8 @@ const Setting = ({ title, of: setting }: { title: string; of: unknown }) => (
   </Stack>
 );
 
-const styles = StyleSheet.create({ actions: { marginTop: 6 } });
+const styles = StyleSheet.create({
+  more: { alignSelf: 'flex-start' },
+  comment: { flexGrow: 1, flexBasis: 240, maxWidth: 420 },
+  besideField: { alignSelf: 'flex-end' },
+});

@@ -28,7 +28,6 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { commaList } from '../../../desk-kit/typedValues';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { cityDelegations, type PricedCity } from '../queries';
 import { CITY_FIRST } from '../shared/useTypedCity';
@@ -78,11 +77,8 @@ export function DelegatedWork({ city, typedId }: Props) {
   const work = useForm(NEW_WORK, { kinds: { officerId: needed() }, once: true });
   // One for all delegations: whoever takes over one often takes more.
   const next = useForm({ officerId: '' });
-  const recordOnce = useRecordOnce(cityDelegations(city));
   const delegate = useWrite({
     form: work,
-    // So that what is typed meanwhile to reassign it counts it as known.
-    restsOn: asSeen(cityDelegations(city), () => null),
     done: 'The work is delegated.',
     send: () => {
       const { modules, dueAt, passesOn, ...texts } = work.values;
@@ -93,23 +89,11 @@ export function DelegatedWork({ city, typedId }: Props) {
         dueAt: dueAt || undefined,
         mayDelegate: passesOn === 'yes',
       };
-      return recordOnce(
-        given,
-        (list) =>
-          list.filter(
-            (one) =>
-              !one.revoked_at &&
-              one.officer_id === given.officerId.trim() &&
-              (one.task ?? '') === given.task.trim() &&
-              one.modules.join() === given.modules.join(),
-          ),
-        () => (city.assigned ? delegateAssignedCityWork : delegateCityWork)(given),
-      );
+      return (city.assigned ? delegateAssignedCityWork : delegateCityWork)(given);
     },
     refresh: ['city-delegations'],
   });
   const revoke = useWrite({
-    form: ({ reassignTo }) => (reassignTo ? next : undefined),
     of: ({ delegation }) => ({ id: delegation.delegation_id, name: delegation.officer_id }),
     done: (_, { reassignTo }) =>
       reassignTo ? 'The work is reassigned.' : 'The delegation is revoked.',
@@ -125,12 +109,13 @@ export function DelegatedWork({ city, typedId }: Props) {
     refresh: ['city-delegations'],
     refreshAlways: true,
   });
+  const handOver = revoke.with({ form: next });
   const busy = delegate.busy || revoke.busy;
 
   const changesOf = (delegation: CityDelegation) => {
     const { officerId } = next.values;
     const held = busy || !officerId.trim();
-    const reassign = () => revoke.run({ delegation, reassignTo: officerId });
+    const reassign = () => handOver.run({ delegation, reassignTo: officerId });
     return (
       <SendOnEnter onSend={held ? undefined : reassign}>
         <Row wrap gap={2} align="flex-end">
@@ -169,13 +154,7 @@ export function DelegatedWork({ city, typedId }: Props) {
       <Section title="Delegated work">
         <DeskRead of={delegations} compact errorTitle="Could not load the delegated work.">
           {(list) => (
-            <RecordList
-              plain
-              of={list}
-              rowKey="delegation_id"
-              told={revoke}
-              empty="No work is delegated."
-            >
+            <RecordList plain of={list} rowKey="delegation_id" empty="No work is delegated.">
               {(delegation) => (
                 <Stack gap={2}>
                   <ThemedText>{delegationWords(delegation)}</ThemedText>
@@ -189,12 +168,10 @@ export function DelegatedWork({ city, typedId }: Props) {
           {`Modules: ${CITY_APPROVAL_MODULES.join(', ')}`}
         </ThemedText>
         <SendForm
-          of={{ busy, outcome: delegate.outcome }}
-          form={work}
+          of={{ ...delegate, busy }}
           label="Delegate"
           ready={typedId !== ''}
           beside={typedId === '' && <Note>{CITY_FIRST}</Note>}
-          onSend={() => delegate.run()}
         >
           <Grid minColumnWidth={240} maxColumns={3} gap={2} style={styles.fields}>
             <TextInput

@@ -1,7 +1,6 @@
 import { Button, Card, Section, TextInput } from '@vemora/ui';
 import { saveAssignedCityBands, saveDeliveryBands } from '../../../api/pricing/deliveryBands';
 import { SendForm } from '../../../desk-kit/form/SendForm';
-import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Note } from '../../../desk-kit/layout/Note';
 import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
@@ -27,20 +26,20 @@ interface Props {
   vehicleType: string;
 }
 
-/** A new version of a whole schedule. The bands belong to the schedule, and go when another is chosen. */
+/** A new version of a whole schedule. What is typed belongs to it, and goes when another is chosen. */
 export function BandsForm({ city, schedule, vehicleType }: Props) {
   const edited = useForm(
-    { bands: firstBands(schedule) },
+    { bands: firstBands(schedule), reason: '' },
     {
       of: { id: schedule, name: BAND_SCHEDULES.find(({ value }) => value === schedule)?.label },
       kinds: { bands: BAND_KINDS },
+      once: ['reason'],
       goesWith: { city, vehicleType },
     },
   );
-  const grounds = useForm({ reason: '' }, { once: true });
-  const { bands } = edited.values;
+  const { bands, reason } = edited.values;
   const save = useWrite({
-    form: sentTogether(edited, grounds),
+    form: edited,
     done: savedOrSubmitted(),
     restsOn: asSeen(deliveryBands(city, false), (records) =>
       recordOf(records, schedule, vehicleType),
@@ -51,7 +50,7 @@ export function BandsForm({ city, schedule, vehicleType }: Props) {
           cityId: city.cityId,
           schedule,
           vehicleType: vehicleType || undefined,
-          reason: grounds.values.reason,
+          reason,
           bands: bandsToSend(schedule, bands),
         },
         still,
@@ -88,7 +87,7 @@ export function BandsForm({ city, schedule, vehicleType }: Props) {
               </Button>
             </>
           )}
-          <TextInput label="Reason for the change" {...grounds.field('reason')} />
+          <TextInput label="Reason for the change" {...edited.field('reason')} />
         </SendForm>
       </Section>
     </Card>

@@ -2,7 +2,6 @@ import { Badge, Card, Row, Section, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { DeliveryRate, DeliveryRates } from '../../../api/pricing/deliveryRates';
-import { OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import type { Read } from '../../../desk-kit/read/useRead';
 import type { PricedCity } from '../queries';
@@ -51,16 +50,14 @@ export function RatesInForce({ of: rates, city, mayChange }: Props) {
           </DeskRead>
         </Section>
       </Card>
-      <OutcomePlace>
-        {ending && (
-          <EndRate
-            key={ending.delivery_rate_id}
-            of={ending}
-            city={city}
-            onClose={() => setEnding((now) => (now === ending ? undefined : now))}
-          />
-        )}
-      </OutcomePlace>
+      {ending && (
+        <EndRate
+          key={ending.delivery_rate_id}
+          of={ending}
+          city={city}
+          onClose={() => setEnding((now) => (now === ending ? undefined : now))}
+        />
+      )}
     </>
   );
 }

@@ -5,8 +5,10 @@ import {
   type HandlingService,
   saveHandlingService,
 } from '../../../api/pricing/handlingServices';
-import type { StillSo } from '../../../api/request';
-import { atLeast, needed } from '../../../desk-kit/form/kinds';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { useReason } from '../../../desk-kit/decide/useReason';
+import { needed } from '../../../desk-kit/form/kinds';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
@@ -14,7 +16,7 @@ import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { handlingServices } from '../queries';
 import { EndLink } from '../shared/EndLink';
 import { useTypedCity } from '../shared/useTypedCity';
@@ -44,36 +46,32 @@ export function HandlingServicesPanel() {
   const known = typedId === cityId ? services.data?.services : undefined;
   const service = useForm(versionAfter(known && inForce(known, code)), {
     kinds: SERVICE_KINDS,
+    once: ['reason'],
     goesWith: typedId,
   });
-  const grounds = useForm({ reason: '' }, { kinds: { reason: atLeast(5) }, once: true });
-  const { reason } = grounds.values;
   const save = useWrite({
     ...CHANGES,
-    form: sentTogether(service, chosen, grounds),
+    form: sentTogether(service, chosen),
     of: { id: code, name: code },
     restsOn: asSeen(handlingServices(typedId), ({ services: all }) => inForce(all, code)),
     send: (_, { still }) => {
       const { vehicleType, ...values } = service.values;
       return saveHandlingService(
-        { ...values, code, reason, cityId: typedId, vehicleType: vehicleType || null },
+        { ...values, code, cityId: typedId, vehicleType: vehicleType || null },
         still,
       );
     },
     done: savedOrSubmitted({ submitted: SUBMITTED }),
   });
-  const end = useWrite({
+  const why = useReason(5);
+  const end = useDecision({
     ...CHANGES,
-    form: grounds,
-    of: ({ service_id, label }: HandlingService) => ({ id: service_id, name: label }),
     // The list that shows, which follows a typed city only after a moment.
-    restsOn: asSeen(
-      handlingServices(cityId),
-      ({ services: all }, { service_id }: HandlingService) =>
-        all.find((one) => one.service_id === service_id),
-    ),
-    send: ({ service_id }: HandlingService, { still }: Sending<StillSo>) =>
-      endHandlingService(service_id, reason, still),
+    read: handlingServices(cityId),
+    see: ({ services: all }, { service_id }: HandlingService) =>
+      all.find((one) => one.service_id === service_id),
+    of: ({ choice: { service_id, label } }) => ({ id: service_id, name: label }),
+    send: ({ choice }, { still }) => endHandlingService(choice.service_id, why.trimmed, still),
     done: savedOrSubmitted({ saved: 'The service has ended.', submitted: SUBMITTED }),
   });
   const busy = save.busy || end.busy;
@@ -91,7 +89,6 @@ export function HandlingServicesPanel() {
                   plain
                   of={versions}
                   rowKey="service_id"
-                  told={end}
                   empty="No handling services yet."
                 >
                   {(version) => (
@@ -103,13 +100,7 @@ export function HandlingServicesPanel() {
                         {serviceWords(version)}
                       </ThemedText>
                       {!version.effective_to && (
-                        <EndLink
-                          disabled={busy}
-                          onPress={() => {
-                            save.clear();
-                            end.run(version);
-                          }}
-                        />
+                        <EndLink disabled={busy} onPress={() => end.open(version)} />
                       )}
                     </Row>
                   )}
@@ -122,10 +113,19 @@ export function HandlingServicesPanel() {
       <ServiceForm
         of={service}
         code={chosen.field('code')}
-        reason={grounds.field('reason')}
         save={{ ...save, busy }}
         cityId={typedId}
         ready={known !== undefined}
+      />
+      <DecisionDialog
+        of={end}
+        words={({ label }) => ({
+          title: `End ${label}?`,
+          body: 'Trips are no longer charged for it.',
+          confirmLabel: 'End service',
+          confirmVariant: 'danger',
+        })}
+        reason={why}
       />
     </Stack>
   );

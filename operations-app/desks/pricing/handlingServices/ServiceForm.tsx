@@ -11,7 +11,7 @@ import {
 } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import type { HandlingService } from '../../../api/pricing/handlingServices';
-import { amountText } from '../../../desk-kit/form/kinds';
+import { amountText, atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { ToggleButtons } from '../../../desk-kit/form/ToggleButtons';
 import type { Form } from '../../../desk-kit/form/useForm';
@@ -29,20 +29,18 @@ export const versionAfter = (now: HandlingService | undefined) => ({
   vehicleType: (now?.vehicle_type ?? '') as '' | (typeof CITY_VEHICLES)[number]['value'],
   enabled: now?.enabled ?? true,
   fee: now?.fee ?? '',
+  reason: '',
 });
 
-export const SERVICE_KINDS = { fee: amountText };
+export const SERVICE_KINDS = { fee: amountText, reason: atLeast(5) };
 
 const VEHICLES = [{ value: '', label: 'Every vehicle' } as const, ...CITY_VEHICLES];
 const FLAGS = HANDLING_FLAGS.map((flag) => ({ value: flag, label: flag }));
 
-type FieldOfText = Pick<TextInputProps, 'value' | 'onChangeText' | 'error'>;
-
 interface Props {
   of: Form<ReturnType<typeof versionAfter>, typeof SERVICE_KINDS>;
   /** Of the field that says which service it is. */
-  code: FieldOfText;
-  reason: FieldOfText;
+  code: TextInputProps;
   save: Write<unknown, void>;
   cityId: string;
   /** The services were read. */
@@ -50,7 +48,7 @@ interface Props {
 }
 
 /** A new service, or a new version of the one with the same code. */
-export function ServiceForm({ of: service, code, reason, save, cityId, ready }: Props) {
+export function ServiceForm({ of: service, code, save, cityId, ready }: Props) {
   const { triggerFlags, enabled } = service.values;
   return (
     <Card>
@@ -83,7 +81,7 @@ export function ServiceForm({ of: service, code, reason, save, cityId, ready }: 
           <Button variant="secondary" size="sm" onPress={() => service.set({ enabled: !enabled })}>
             {enabled ? 'Service ON' : 'Service OFF'}
           </Button>
-          <TextInput label="Reason" {...reason} />
+          <TextInput label="Reason" {...service.field('reason')} />
         </SendForm>
       </Section>
     </Card>

@@ -39,6 +39,7 @@ const STATUSES = [
 interface Step {
   alert: MeasurementAlert;
   send: (alertId: string, still: StillSo) => Promise<unknown>;
+  done: string;
 }
 
 type OnMeasure = (about: Partial<MeasurementTarget>) => void;
@@ -48,7 +49,7 @@ export function MeasurementAlerts({ onMeasure }: { onMeasure: OnMeasure }) {
   const filters = useForm(NO_FILTERS);
   const alerts = useRead(measurementAlerts(filters.values));
   const work = useWrite({
-    done: savedOrSubmitted(),
+    done: (answer, { done }) => savedOrSubmitted({ saved: done })(answer),
     of: ({ alert }: Step) => ({ id: alert.alert_id, name: subjectOf(alert) }),
     restsOn: asSeen(measurementAlerts(filters.values), (list, { alert }: Step) => {
       const now = list.find(({ alert_id }) => alert_id === alert.alert_id);
@@ -80,19 +81,17 @@ export function MeasurementAlerts({ onMeasure }: { onMeasure: OnMeasure }) {
         <Stack gap={3}>
           <DeskRead of={alerts} compact errorTitle="Could not load the alerts.">
             {(list) => (
-              <RecordList
-                plain
-                of={list}
-                rowKey="alert_id"
-                told={work}
-                empty={{ title: 'No alerts.' }}
-              >
+              <RecordList plain of={list} rowKey="alert_id" empty={{ title: 'No alerts.' }}>
                 {(alert) => (
                   <Alert
                     of={alert}
                     busy={work.busy}
-                    onTake={() => work.run({ alert, send: assignMeasurementAlert })}
-                    onResolve={() => work.run({ alert, send: resolveMeasurementAlert })}
+                    onTake={() =>
+                      work.run({ alert, send: assignMeasurementAlert, done: 'It is yours now.' })
+                    }
+                    onResolve={() =>
+                      work.run({ alert, send: resolveMeasurementAlert, done: 'Resolved.' })
+                    }
                     onMeasure={onMeasure}
                   />
                 )}

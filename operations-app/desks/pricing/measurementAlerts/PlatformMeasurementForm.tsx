@@ -10,7 +10,6 @@ import type { CategoryMeasurement } from '../../../api/shipping/categoryMeasurem
 import type { PackedSize } from '../../../api/shipping/shippingPolicy';
 import { numberText } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
-import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { type Form, useForm } from '../../../desk-kit/form/useForm';
 import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -37,8 +36,9 @@ const textsOf = (stored: PackedSize | undefined) => ({
   lengthCm: String(stored?.length_cm ?? ''),
   widthCm: String(stored?.width_cm ?? ''),
   heightCm: String(stored?.height_cm ?? ''),
+  reason: '',
+  evidence: '',
 });
-const MEASURES = ['weightKg', 'lengthCm', 'widthCm', 'heightCm'] as const;
 const NUMBERS = {
   weightKg: numberText,
   lengthCm: numberText,
@@ -53,47 +53,36 @@ const ofTheWhole = (category: { open: CategoryMeasurement[] } | undefined) =>
 
 interface Props {
   target: Form<MeasurementTarget, object>;
-  /** The target that was last taken from an alert. */
-  picked: string;
   firstValue: RefObject<NativeTextInput | null>;
 }
 
 /** The platform's own weight and size of a product, or the default of a category. */
-export function PlatformMeasurementForm({ target, picked, firstValue }: Props) {
+export function PlatformMeasurementForm({ target, firstValue }: Props) {
   const { scope, targetId } = target.values;
   const ofProduct = scope === 'PRODUCT';
   const current = useRead(productMeasurements(ofProduct ? targetId : ''));
   const sizes = useRead(measurementProfiles(ofProduct ? '' : targetId));
   const stored = ofProduct ? current.data && ofTheProduct(current.data) : ofTheWhole(sizes.data);
-  // What was measured of one product says nothing of the next; a typed id may only be corrected.
+  // What was measured of one product says nothing of the next.
   const measured = useForm(textsOf(stored), {
-    of: picked,
+    of: { id: `${scope} ${targetId}`, name: targetId },
     kinds: NUMBERS,
-    once: MEASURES,
-    // A typed id is blank when the screen is opened again: nobody would know what was measured.
-    isGivenBack: picked !== '',
+    once: ['reason', 'evidence'],
   });
-  const grounds = useForm({ reason: '', evidence: '' }, { once: ['evidence'], isGivenBack: false });
-  const form = sentTogether(measured, grounds, target);
   const save = useWrite({
-    form,
+    form: measured,
     done: savedOrSubmitted(),
-    of: { id: targetId, name: targetId },
     restsOn: ofProduct
       ? asSeen(productMeasurements(targetId), ofTheProduct)
       : asSeen(measurementProfiles(targetId), ofTheWhole),
     send: (_, { still }) =>
-      savePlatformMeasurement({ ...target.values, ...measured.values, ...grounds.values }, still),
+      savePlatformMeasurement({ ...target.values, ...measured.values }, still),
     refresh: SHOWS_PACKED_SIZES,
   });
   return (
     <Card>
       <Section title="Platform measurement">
-        <SendForm
-          of={save}
-          label="Save"
-          ready={(ofProduct ? current : sizes).data !== undefined && form.changed}
-        >
+        <SendForm of={save} label="Save" ready={(ofProduct ? current : sizes).data !== undefined}>
           <Grid minColumnWidth={240} maxColumns={2} gap={2}>
             <Select label="For" options={SCOPES} {...target.choice('scope')} />
             <TextInput
@@ -119,8 +108,8 @@ export function PlatformMeasurementForm({ target, picked, firstValue }: Props) {
             <TextInput label="Height (cm)" {...measured.field('heightCm')} />
           </Grid>
           <Grid minColumnWidth={240} maxColumns={2} gap={2}>
-            <TextInput label="Reason" {...grounds.field('reason')} />
-            <TextInput label="Evidence (optional)" {...grounds.field('evidence')} />
+            <TextInput label="Reason" {...measured.field('reason')} />
+            <TextInput label="Evidence (optional)" {...measured.field('evidence')} />
           </Grid>
           <FailedReadNotice of={sizes} title="Could not load the current values." compact />
           <DeskRead of={current} compact errorTitle="Could not load the current values.">

@@ -1,9 +1,8 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import { heldAnswer } from '../../../../packages/ui/src/testing/heldAnswer';
 import type { PersonId } from '../../../../sandbox/src/data/people';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, choose, gone, press, see, settle, type } from '../../../testing/steps';
+import { button, choose, gone, press, see, type } from '../../../testing/steps';
 import { CityApprovalsPanel } from './CityApprovalsPanel';
 
 const sandbox = installSandbox();
@@ -18,6 +17,7 @@ const open = (personId: PersonId, ofTheirCity = false) => {
     sandbox.signInAs(personId),
   );
 };
+const comments = () => screen.getAllByLabelText(COMMENT).map(({ props }) => props.value);
 const idOf = (module: string) =>
   sandbox.world.cityChanges.list().find((one) => one.module === module)?.request_id;
 
@@ -29,8 +29,10 @@ test('the City Manager reads all of a change before it is in force', async () =>
   await press('Read all of it', 1);
   await see(/Min 90 · Max 100 · Fee 13500/);
   await press('Approve', 1);
-  await gone(BANDS);
-  await see(/^price bands · set bands · kampala · by Stella Nakimuli: Approved and in force\.$/);
+  await see('Approved and in force.');
+  await gone(/Min 90 · Max 100 · Fee 13500/);
+  // Only the line that tells it still names the request.
+  expect(screen.getAllByText(BANDS)).toHaveLength(1);
   expect(sandbox.world.deliveryPrices.bandsOf('kampala', 'TRIP_ACTUAL_WEIGHT')).toHaveLength(11);
   const id = idOf('PRICE_BANDS');
   expect(sandbox.sentTo('POST', `/operations/city-changes/${id}/review`)).toEqual([
@@ -43,29 +45,29 @@ test('a refused decision keeps the comment, and one that went through empties it
   await see(BANDS);
   await press('Reject', 0);
   await see('Say why in a comment.');
-  await type(COMMENT, '  ');
+  await type(COMMENT, '  ', 0);
   await press('Return', 0);
   await see('Say why in a comment.');
-  expect(screen.getByLabelText(COMMENT).props.value).toBe('  ');
+  expect(comments()).toEqual(['  ', '']);
 
-  await type(COMMENT, 'Which drivers asked for it?');
+  await type(COMMENT, 'Which drivers asked for it?', 0);
   await press('Ask', 0);
   await see('Review: Which drivers asked for it?');
-  expect(screen.getByLabelText(COMMENT).props.value).toBe('');
+  expect(comments()).toEqual(['', '']);
   expect(screen.queryByText('Say why in a comment.')).toBeNull();
 });
 
-test('a comment for the next request outlives the decision on the last', async () => {
-  const { answer, give } = heldAnswer<object>();
-  const id = idOf('DELIVERY_RATES');
-  sandbox.answer('POST', `/operations/city-changes/${id}/review`, 200, answer);
+test('a comment goes with its own request only', async () => {
   await open('city-manager');
   await see(RATES);
-  await press('Approve', 0);
-  await type(COMMENT, 'Too high for Ntinda');
-  await settle(() => give({}));
-  await waitFor(() => expect(screen.getAllByRole('button', { name: 'Approve' })[0]).toBeEnabled());
-  expect(screen.getByLabelText(COMMENT).props.value).toBe('Too high for Ntinda');
+  await type(COMMENT, 'Too high for Ntinda', 0);
+  await press('Approve', 1);
+  await see('Approved and in force.');
+  expect(comments()).toEqual(['Too high for Ntinda']);
+  const id = idOf('PRICE_BANDS');
+  expect(sandbox.sentTo('POST', `/operations/city-changes/${id}/review`)).toEqual([
+    { decision: 'APPROVE', comment: '' },
+  ]);
 });
 
 test('who prepares the changes of a city sees them without deciding, and sends them again', async () => {

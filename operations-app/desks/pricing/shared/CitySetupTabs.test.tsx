@@ -1,7 +1,15 @@
 import { screen, waitFor, within } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, choose, press, see, type } from '../../../testing/steps';
+import {
+  button,
+  buttonInDialog,
+  choose,
+  press,
+  pressInDialog,
+  see,
+  type,
+} from '../../../testing/steps';
 import { HandlingServicesPanel } from '../handlingServices/HandlingServicesPanel';
 import { CitySetupTabs } from './CitySetupTabs';
 
@@ -53,13 +61,16 @@ test('a service is saved, charged for in the next breakdown, and ended', async (
     },
   ]);
 
-  await type('Reason', '');
   await press('End', 0);
-  await see('Say why, in 5 characters or more.');
-  expect(screen.queryByText('Saved and in force.')).toBeNull();
+  await see('End Cooling box?');
+  expect(buttonInDialog('End service')).toBeDisabled();
+  await type('Reason (at least 5 characters)', 'Nobody asks for it');
+  await pressInDialog('End service');
+  await see('The service has ended.');
+  await see(/^Cooling box .* v2 \(ended\)/);
 });
 
-test('the same service goes to the next city as it stands, and none ends for the reason of another change', async () => {
+test('the same service goes to the next city as it stands', async () => {
   await renderDesk(<HandlingServicesPanel />, sandbox.signInAs('pricing-officer'));
   await type('City id', 'kampala');
   await see(/^Cool box/);
@@ -79,15 +90,6 @@ test('the same service goes to the next city as it stands, and none ends for the
       { cityId: 'jinja', triggerFlags: ['FOOD'], reason: 'As in Kampala' },
     ]),
   );
-
-  await type('City id', 'kampala');
-  await see(/^Cool box/);
-  await press('End', 0);
-  await see('Say why, in 5 characters or more.');
-  await type('Reason', 'Nobody asks for it');
-  await press('End', 0);
-  await see('Submitted to the City Manager.');
-  expect(sandbox.writes().at(-1)).toMatch(/^POST .*handling-services\/.*\/end$/);
 });
 
 const figure = (text: RegExp) => within(screen.getByTestId('signed-in')).findByText(text);

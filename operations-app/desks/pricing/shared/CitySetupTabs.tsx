@@ -1,6 +1,5 @@
 import { Card, ChoiceButtons, Section, Stack } from '@vemora/ui';
 import type { ComponentType } from 'react';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { FeeBreakdownPanel } from '../feeBreakdown/FeeBreakdownPanel';
 import { HandlingServicesPanel } from '../handlingServices/HandlingServicesPanel';
@@ -32,8 +31,7 @@ const CITY_SETUP_TABS: readonly SetupTab[] = [
 /** All that decides what deliveries cost in any one city. */
 export function CitySetupTabs() {
   const { params, change } = usePlace('Network');
-  const { value, label, Panel } =
-    CITY_SETUP_TABS.find((tab) => tab.value === params.tab) ?? FIRST_TAB;
+  const { value, Panel } = CITY_SETUP_TABS.find((tab) => tab.value === params.tab) ?? FIRST_TAB;
   return (
     <Stack>
       <Card>
@@ -46,11 +44,7 @@ export function CitySetupTabs() {
           />
         </Section>
       </Card>
-      <OutcomePlace>
-        <NamedRecord key={value} name={label}>
-          <Panel />
-        </NamedRecord>
-      </OutcomePlace>
+      <Panel />
     </Stack>
   );
 }

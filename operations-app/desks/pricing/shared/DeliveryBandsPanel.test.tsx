@@ -55,7 +55,8 @@ test('the fallback is one fee, without a vehicle that was chosen before', async 
     },
   ]);
   await choose('Schedule', 'Trip fee - volumetric weight (kg)');
-  await see(/^Fallback weight fee \(measurements unknown\): Submitted/);
+  await see('Fallback weight fee (measurements unknown)');
+  await see(/^Submitted to the City Manager/);
 });
 
 test('bands outlive another city, vehicle and view, but not another schedule', async () => {

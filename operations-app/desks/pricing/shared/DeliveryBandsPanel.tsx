@@ -83,6 +83,7 @@ export function DeliveryBandsPanel({ assignedCity }: Props) {
         {(records) => <Versions of={recordOf(records, schedule, vehicleType)} />}
       </DeskRead>
       <BandsForm
+        key={schedule}
         city={{ cityId: typedId, assigned: assignedCity !== undefined }}
         schedule={schedule}
         vehicleType={vehicleType}

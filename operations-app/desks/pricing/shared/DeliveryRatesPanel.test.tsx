@@ -62,7 +62,8 @@ test('a rate is ended with a reason, and says so once its form has closed', asyn
   expect(button('End rate')).toBeDisabled();
   await type('Reason', ' Trucks stop ');
   await press('End rate');
-  await see('uganda · LINEHAUL · Truck: The rate has ended.');
+  await see('The rate has ended.');
+  await see('uganda · LINEHAUL · Truck');
   await gone(/LINEHAUL · Truck · base/);
   expect(screen.queryByText('End this rate without a replacement')).toBeNull();
   expect(sandbox.sentTo('POST', `${RATES}/rate-11/end`)).toEqual([{ reason: 'Trucks stop' }]);
@@ -70,7 +71,8 @@ test('a rate is ended with a reason, and says so once its form has closed', asyn
   await press('End', 0);
   await type('Reason', 'Too cheap');
   await press('End rate');
-  await see(`kampala · MERCHANT_TO_CUSTOMER · Motorcycle: ${PENDING}`);
+  await see(PENDING);
+  await see('kampala · MERCHANT_TO_CUSTOMER · Motorcycle');
   await see(/^kampala · MERCHANT_TO_CUSTOMER · Motorcycle · base/);
 });
 

@@ -19,11 +19,13 @@ test('an alert is taken and resolved, one at a time', async () => {
     fireEvent.press(button('Take it', 0));
     fireEvent.press(button('Resolve', 1));
   });
+  await see('It is yours now.');
   await see(/Leather sandals.* · with city-manager$/);
   expect(sandbox.sentTo('POST', `${ALERTS}/measure-2/resolve`)).toEqual([]);
 
   await press('Resolve', 0);
-  await see('Leather sandals: Saved and in force.');
+  await see('Resolved.');
+  await see('Leather sandals');
   await gone(/Leather sandals.* · with city-manager$/);
   expect(sandbox.sentTo('POST', `${ALERTS}/measure-1/resolve`)).toEqual([{}]);
 });
@@ -37,9 +39,11 @@ test('a value typed for one product is not saved for another', async () => {
   expect(field('Product id').props.value).toBe('product-3');
   expect(field('City id (whose City Manager approves)').props.value).toBe('');
 
+  expect(field('Reason').props.value).toBe('');
   type('Length (cm)', '15');
+  type('Reason', 'Weighed at home');
   await press('Save');
-  await see(/^PRODUCT v1: - kg · 15×-×- cm · Weighed in the shop/);
+  await see(/^PRODUCT v1: - kg · 15×-×- cm · Weighed at home/);
   expect(sandbox.sentTo('PUT', SAVE)).toEqual([
     {
       scope: 'PRODUCT',
@@ -49,20 +53,14 @@ test('a value typed for one product is not saved for another', async () => {
       lengthCm: '15',
       widthCm: '',
       heightCm: '',
-      reason: 'Weighed in the shop',
+      reason: 'Weighed at home',
       evidence: '',
     },
   ]);
-  await press('Set values', 0);
-  await see('product-3: Saved and in force.');
-});
-
-test('a corrected id keeps what was measured', async () => {
-  await open();
+  await see('Saved and in force.');
+  expect(button('Save')).toBeDisabled();
   type('Product id', 'product-2');
-  type('Packed weight (kg)', '0.9');
-  type('Product id', 'product-3');
-  expect(field('Packed weight (kg)').props.value).toBe('0.9');
+  expect(field('Length (cm)').props.value).toBe('');
 });
 
 test('a category keeps the city, and has no values of a product', async () => {

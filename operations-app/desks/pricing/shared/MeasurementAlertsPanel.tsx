@@ -1,5 +1,5 @@
 import { Stack } from '@vemora/ui';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import type { TextInput } from 'react-native';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RestaurantPackagingPanel } from '../../shipping/shared/RestaurantPackagingPanel';
@@ -14,7 +14,6 @@ const NOTHING_YET: MeasurementTarget = { scope: 'PRODUCT', targetId: '', cityId:
 /** Products without weight or size: who looks after them, and what the platform says in their place. */
 export function MeasurementAlertsPanel() {
   const target = useForm(NOTHING_YET);
-  const [picked, setPicked] = useState('');
   const firstValue = useRef<TextInput>(null);
   return (
     <Stack>
@@ -22,12 +21,11 @@ export function MeasurementAlertsPanel() {
       <MeasurementAlerts
         onMeasure={(about) => {
           target.fill(about);
-          setPicked([about.scope, about.targetId].join(' '));
           // The form stands below the list, mostly out of sight.
           firstValue.current?.focus();
         }}
       />
-      <PlatformMeasurementForm target={target} picked={picked} firstValue={firstValue} />
+      <PlatformMeasurementForm target={target} firstValue={firstValue} />
     </Stack>
   );
 }

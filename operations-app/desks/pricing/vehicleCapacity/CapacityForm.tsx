@@ -1,10 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, Grid, Select, Stack, TextInput } from '@vemora/ui';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { type CapacityLimit, saveVehicleCapacity } from '../../../api/pricing/vehicleCapacity';
 import { numberText } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
-import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Note } from '../../../desk-kit/layout/Note';
 import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
@@ -14,8 +14,6 @@ import { useWrite } from '../../../desk-kit/write/useWrite';
 import { vehicleCapacity } from '../queries';
 import { CITY_FIRST } from '../shared/useTypedCity';
 
-const FIRST_CHOICE: { vehicleClass: VehicleClass } = { vehicleClass: 'MOTORCYCLE' };
-
 /** The limits of items aren't among what can be read. */
 const limitsOf = (now: CapacityLimit | undefined) => ({
   maxActualKg: String(now?.maxWeightKg ?? ''),
@@ -23,6 +21,7 @@ const limitsOf = (now: CapacityLimit | undefined) => ({
   maxLongestSideCm: '',
   maxItemKg: '',
   status: (now?.active === false ? 'no' : 'yes') as 'yes' | 'no',
+  reason: '',
 });
 
 const NUMBERS = {
@@ -39,8 +38,7 @@ const STATUSES = [
 
 /** New limits of one vehicle class, in place of all that it had: they begin with those in force. */
 export function CapacityForm({ cityId }: { cityId: string }) {
-  const chosen = useForm(FIRST_CHOICE);
-  const { vehicleClass } = chosen.values;
+  const [vehicleClass, choose] = useState<VehicleClass>('MOTORCYCLE');
   // Read by the panel, as soon as the typing of the city pauses.
   const { data: capacity } = useQuery({ ...vehicleCapacity(cityId), enabled: false });
   const limits = useForm(
@@ -48,12 +46,12 @@ export function CapacityForm({ cityId }: { cityId: string }) {
     {
       of: { id: `${cityId} ${vehicleClass}`, name: vehicleLabel(vehicleClass, String) },
       kinds: NUMBERS,
+      once: ['reason'],
     },
   );
   const { status, ...texts } = limits.values;
-  const grounds = useForm({ reason: '' }, { once: true });
   const save = useWrite({
-    form: sentTogether(limits, chosen, grounds),
+    form: limits,
     done: savedOrSubmitted(),
     restsOn: asSeen(vehicleCapacity(cityId), ({ current }) =>
       current.find((limit) => limit.vehicleClass === vehicleClass),
@@ -65,7 +63,6 @@ export function CapacityForm({ cityId }: { cityId: string }) {
           vehicleClass,
           ...texts,
           active: status === 'yes',
-          reason: grounds.values.reason,
         },
         still,
       ),
@@ -86,7 +83,8 @@ export function CapacityForm({ cityId }: { cityId: string }) {
             <Select
               label="Vehicle class"
               options={VEHICLE_CLASSES}
-              {...chosen.choice('vehicleClass')}
+              value={vehicleClass}
+              onValueChange={choose}
             />
             <TextInput label="Maximum actual weight (kg)" {...limits.field('maxActualKg')} />
             <TextInput label="Maximum volume (L)" {...limits.field('maxVolumeL')} />
@@ -97,7 +95,7 @@ export function CapacityForm({ cityId }: { cityId: string }) {
             <TextInput label="Heaviest single item (kg, optional)" {...limits.field('maxItemKg')} />
             <Select label="Status" options={STATUSES} {...limits.choice('status')} />
           </Grid>
-          <TextInput label="Reason" {...grounds.field('reason')} />
+          <TextInput label="Reason" {...limits.field('reason')} />
         </SendForm>
       </Stack>
     </Card>

@@ -5,9 +5,7 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { messageOr } from '../../../desk-kit/outcome/failureWords';
-import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { useWrite } from '../../../desk-kit/write/useWrite';
-import { platformEvents } from '../queries';
 import { EVENT_KINDS } from './eventWords';
 
 const NEW_EVENT = { name: '', kind: 'SEASONAL_DISCOUNT' as EventKind, startsAt: '', endsAt: '' };
@@ -16,18 +14,10 @@ const KINDS = { name: needed(), startsAt: needed(), endsAt: needed() };
 
 /** Begins an event as a draft, which no store sees yet. */
 export function CreateEvent() {
-  const form = useForm(NEW_EVENT, { kinds: KINDS, once: true, isGivenBack: 'whatever is open' });
-  const recordOnce = useRecordOnce(platformEvents);
+  const form = useForm(NEW_EVENT, { kinds: KINDS, once: true });
   const create = useWrite({
     form,
-    send: () => {
-      const event = form.values;
-      return recordOnce(
-        event,
-        (events) => events.filter(({ name }) => name === event.name.trim()),
-        () => createPlatformEvent(event),
-      );
-    },
+    send: () => createPlatformEvent(form.values),
     done: 'The draft is created.',
     failed: messageOr('No answer came.'),
     refresh: ['ops-platform-events'],

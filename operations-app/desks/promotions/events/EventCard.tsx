@@ -1,10 +1,12 @@
-import { Button, Card, Row, Section, TextInput } from '@vemora/ui';
+import { Button, Card, Row, Section } from '@vemora/ui';
 import type { PlatformEvent } from '../../../api/promotions/platformEvents';
 import { kampalaTime } from '../../../desk-kit/days';
+import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { Lines } from '../../../desk-kit/layout/Lines';
+import { platformEvents } from '../queries';
 import {
   eventOffersTo,
   fundedTerms,
@@ -36,6 +38,7 @@ export function EventCard({ of: event, readAt, action, held }: Props) {
   const { campaign_id: campaignId, name } = event;
   // One text for publishing and for the other actions.
   const reason = useReason(1, { id: campaignId, name });
+  reason.restsOn(platformEvents);
   const may = eventOffersTo(event, readAt);
   const publish = (terms: PublishTerms, form: SentForm) =>
     action.ask({
@@ -63,11 +66,7 @@ export function EventCard({ of: event, readAt, action, held }: Props) {
         ) : (
           <>
             <Lines variant="bodySmall" of={summaryLines(event)} />
-            <TextInput
-              label="Reason for review or cancellation"
-              value={reason.typed}
-              onChangeText={reason.change}
-            />
+            <ReasonField of={reason} label="Reason for review or cancellation" />
           </>
         )}
         <Row wrap gap={2}>

@@ -1,11 +1,11 @@
-import { Button, Row, TextInput } from '@vemora/ui';
+import { Button, Row } from '@vemora/ui';
 import type { EventOffer } from '../../../api/promotions/platformEvents';
+import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import type { Reason } from '../../../desk-kit/decide/useReason';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
-import { offerLines, reviewWords } from './eventWords';
+import { offerLines, offerName, reviewWords } from './eventWords';
 import type { EventAction } from './useEventAction';
 
 interface Props {
@@ -31,7 +31,7 @@ export function Offer({ of: offer, campaignId, decides, held, action, reason, on
   return (
     <ListEntry>
       <RecordLine
-        title={`${offer.store_name} · ${offer.product_name}`}
+        title={offerName(offer)}
         lines={[`${offer.state} · customer pays UGX ${offer.campaign_price}`]}
         actions={
           <Button size="sm" variant="secondary" onPress={onToggle}>
@@ -42,11 +42,7 @@ export function Offer({ of: offer, campaignId, decides, held, action, reason, on
       {reason && <Lines variant="bodySmall" of={offerLines(offer)} />}
       {reason && decides && offer.state === 'PENDING' && (
         <>
-          <TextInput
-            label="Reason for this offer decision"
-            value={reason.typed}
-            onChangeText={reason.change}
-          />
+          <ReasonField of={reason} label="Reason for this offer decision" />
           <Row wrap gap={2}>
             {DECISIONS.map(({ decision, label, variant }) => (
               <Button
@@ -75,7 +71,6 @@ export function Offer({ of: offer, campaignId, decides, held, action, reason, on
           </Row>
         </>
       )}
-      {action.offerId === enrollmentId && <Outcome of={action.decision} tone="success" />}
     </ListEntry>
   );
 }

@@ -1,10 +1,12 @@
 import { Grid, Select, TextInput } from '@vemora/ui';
 import type { EventFunding, PlatformEvent } from '../../../api/promotions/platformEvents';
+import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import type { Reason } from '../../../desk-kit/decide/useReason';
 import { amountText } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { platformEvents } from '../queries';
 import { EventCategories } from './EventCategories';
 import { FUNDINGS, type PublishTerms } from './eventWords';
 
@@ -28,6 +30,7 @@ const KINDS = { minimum: amountText, share: amountText, budget: amountText };
 /** The terms under which stores join an event. */
 export function PublishForm({ event, reason, held, onPublish }: Props) {
   const form = useForm(NO_TERMS, { of: event.campaign_id, kinds: KINDS, once: true });
+  form.restsOn(platformEvents);
   const { funding, categoryIds } = form.values;
   const asked = [
     'minimum' as const,
@@ -56,11 +59,7 @@ export function PublishForm({ event, reason, held, onPublish }: Props) {
         chosen={categoryIds}
         onChange={(chosen) => form.set({ categoryIds: chosen })}
       />
-      <TextInput
-        label="Budget authorization / publishing reason"
-        value={reason.typed}
-        onChangeText={reason.change}
-      />
+      <ReasonField of={reason} label="Budget authorization / publishing reason" />
     </SendForm>
   );
 }

@@ -3,7 +3,7 @@ import type {
   EventOffer,
   PlatformEvent,
 } from '../../../api/promotions/platformEvents';
-import { codeLabels } from '../../../desk-kit/words';
+import { codeLabels, joined } from '../../../desk-kit/words';
 
 export const EVENT_KINDS = [
   { value: 'SEASONAL_DISCOUNT', label: 'Seasonal promotion' },
@@ -70,6 +70,9 @@ export function publishWords(terms: PublishTerms): string {
   const categories = count ? `${count} selected categories` : 'all eligible categories';
   return `Funding: ${fundingLabel(terms.funding)}; minimum discount ${terms.minimum}%; Vemora share ${vemoraSharePercent}%; budget UGX ${subsidyBudget}; ${categories}. Reason: ${terms.reason}. Approved offers reserve their maximum subsidy.`;
 }
+
+export const offerName = ({ store_name, product_name }: EventOffer): string =>
+  joined(store_name, product_name);
 
 export const offerLines = (offer: EventOffer): string[] => [
   `Regular price UGX ${offer.regular_price} · Vemora pays UGX ${offer.vemora_unit_subsidy} per unit · maximum commitment UGX ${offer.subsidy_commitment} · maximum units ${offer.quantity_limit ?? 'unlimited'}`,

@@ -12,17 +12,26 @@ import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { messageOr } from '../../../desk-kit/outcome/failureWords';
 import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
 import { eventOffers, platformEvents } from '../queries';
-import { hasEnded, reviewedEvent } from './eventWords';
+import { hasEnded, offerName, reviewedEvent } from './eventWords';
 
 interface Choice {
   action: PlatformEventAction;
   title: string;
   body: string;
-  /** What was typed for it. */
+  /** What was typed for it; it must know beforehand that it rests on the events. */
   form: SentForm;
   /** What is decided on, as the worker saw it. */
   offer?: EventOffer;
 }
+
+const DONE = {
+  publish: 'The event is published.',
+  close: 'Enrollment is closed.',
+  reopen: 'Enrollment is open again.',
+  cancel: 'The event is cancelled.',
+  approve: 'The offer is approved.',
+  reject: 'The offer is rejected.',
+} as const;
 
 export type EventAction = ReturnType<typeof useEventAction>;
 
@@ -35,7 +44,6 @@ export function useEventAction(campaignId: string, offset: number) {
   const queries = useQueryClient();
   const page = eventOffers(campaignId, offset);
   const [askedOf, setAskedOf] = useState<string>();
-  const [sentOf, setSentOf] = useState<string>();
   const eventIn = (events: PlatformEvent[] | undefined) =>
     events?.find((event) => event.campaign_id === campaignId);
   const reviewedIn = (events: PlatformEvent[]) => {
@@ -51,24 +59,21 @@ export function useEventAction(campaignId: string, offset: number) {
   const decision = useDecision<unknown, PlatformEvent[], unknown, Choice>({
     read: platformEvents,
     form: ({ choice }) => choice.form,
+    of: ({ choice: { offer } }) => offer && { id: offer.enrollment_id, name: offerName(offer) },
     besides: askedOf ? [page] : [],
     see: (events) => reviewedIn(events),
     stillSo: (seen, events, { offer }) =>
       reviewSnapshot(seen) === reviewSnapshot(reviewedIn(events)) &&
       (!offer || stillOffered(offer)),
-    send: ({ choice }, { still }) => {
-      setSentOf(choice.offer?.enrollment_id);
-      return changePlatformEvent(choice.action, still);
-    },
+    send: ({ choice }, { still }) => changePlatformEvent(choice.action, still),
     closes: 'succeeded',
-    done: 'Campaign action saved.',
+    done: (_, { choice: { action } }) =>
+      DONE[action.action === 'review' ? action.decision : action.action],
     failed: messageOr('No answer came.'),
     refresh: ['ops-platform-events', 'ops-platform-enrollments'],
   });
   return {
     decision,
-    /** The offer that the latest action was sent for, if it was about one. */
-    offerId: sentOf,
     ask: (choice: Choice) => {
       const event = eventIn(queries.getQueryData(platformEvents.queryKey));
       // It may have ended while it stood on the screen. Read again, it offers nothing more.

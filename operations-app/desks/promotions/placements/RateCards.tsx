@@ -2,16 +2,17 @@ import { Button, Card, Grid, Section, Select, TextInput } from '@vemora/ui';
 import {
   closePlacementRateCard,
   type PlacementPricing,
+  type PlacementRateCard,
   type PlacementSurface,
   setPlacementRateCard,
 } from '../../../api/promotions/paidPlacements';
+import type { StillSo } from '../../../api/request';
 import { amountText, needed, whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
@@ -49,42 +50,41 @@ export function RateCards() {
   const { surface, pricing } = form.values;
   const perClick = pricing === 'PER_CLICK';
   const budget = perClick ? (['minBudget'] as const) : [];
-  const work = useWrite({
-    /** Stops selling under the given card, else saves the one that was typed. */
-    send: (rateCardId: string | undefined, { still }) =>
-      rateCardId === undefined
-        ? setPlacementRateCard(
-            {
-              surface,
-              cityId: form.toSend('city', null),
-              pricingModel: pricing,
-              rate: form.toSend('rate'),
-              maxBoostPositions: form.toSend('boost', 0),
-              maxSponsoredPerResult: form.toSend('perList', 0),
-              minBudget: perClick ? form.toSend('minBudget', null) : null,
-            },
-            still,
-          )
-        : closePlacementRateCard(rateCardId, still),
-    // The card that is closed, or those that the new one may replace.
-    restsOn: asSeen(placementRateCards, (listed, rateCardId) =>
-      listed.filter((card) =>
-        rateCardId === undefined ? card.surface === surface : card.rate_card_id === rateCardId,
-      ),
-    ),
-    done: (_, rateCardId) =>
-      rateCardId === undefined
-        ? 'The rate card is saved.'
-        : 'Nothing more is sold under this card.',
-    refresh: ['placement-rate-cards'],
-    refreshAlways: true,
-  });
-  const save = work.with({
+  const save = useWrite({
     form: {
       ...form,
       // A least budget that doesn't show holds nothing up.
       complete: form.has('rate') && form.canRead('boost', 'perList', ...budget),
     },
+    // Those that the new one may replace.
+    restsOn: asSeen(placementRateCards, (listed) =>
+      listed.filter((card) => card.surface === surface),
+    ),
+    send: (_, { still }) =>
+      setPlacementRateCard(
+        {
+          surface,
+          cityId: form.toSend('city', null),
+          pricingModel: pricing,
+          rate: form.toSend('rate'),
+          maxBoostPositions: form.toSend('boost', 0),
+          maxSponsoredPerResult: form.toSend('perList', 0),
+          minBudget: perClick ? form.toSend('minBudget', null) : null,
+        },
+        still,
+      ),
+    done: 'The rate card is saved.',
+    refresh: ['placement-rate-cards'],
+  });
+  const stop = useWrite<unknown, PlacementRateCard, StillSo>({
+    of: (card) => ({ id: card.rate_card_id, name: cardWords(card) }),
+    restsOn: asSeen(placementRateCards, (listed, { rate_card_id: id }) =>
+      listed.find((card) => card.rate_card_id === id),
+    ),
+    send: ({ rate_card_id }, { still }) => closePlacementRateCard(rate_card_id, still),
+    done: 'Nothing more is sold under this card.',
+    refresh: ['placement-rate-cards'],
+    refreshAlways: true,
   });
   return (
     <Card>
@@ -100,8 +100,8 @@ export function RateCards() {
                       <Button
                         size="sm"
                         variant="secondary"
-                        disabled={work.busy}
-                        onPress={() => work.run(card.rate_card_id)}
+                        disabled={stop.busy}
+                        onPress={() => stop.run(card)}
                       >
                         Stop selling
                       </Button>
@@ -112,7 +112,7 @@ export function RateCards() {
             </RecordList>
           )}
         </DeskRead>
-        <SendForm of={save} label="Save rate card" onSend={() => save.run(undefined)}>
+        <SendForm of={save} label="Save rate card">
           <Grid minColumnWidth={270} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
             <Select label="Surface" options={SURFACES} {...form.choice('surface')} />
             <TextInput
@@ -129,7 +129,6 @@ export function RateCards() {
             )}
           </Grid>
         </SendForm>
-        <OutcomeInSight of={work} />
       </Section>
     </Card>
   );

@@ -47,7 +47,8 @@ test('a placement that a colleague has decided meanwhile is left alone, and this
   });
   await press('Approve', 0);
   await gone(/^Kololo Pork Joint/);
-  await see(/^Roast pork, half a kilo: This has changed meanwhile/);
+  await see('Roast pork, half a kilo');
+  await see(/^This has changed meanwhile/);
   expect(sandbox.sentTo('POST', `${PLACEMENTS}/placement-1/review`)).toHaveLength(1);
 });
 
@@ -83,7 +84,7 @@ test('a rate card is sold and taken back; a number that can’t be read holds it
   // Another card's end leaves alone what is typed for a new one.
   await type('Rate (UGX)', '9000');
   await press('Stop selling', 0);
-  await gone(/^Catalogue · All cities/);
+  await see('Nothing more is sold under this card.');
   expect(screen.getByLabelText('Rate (UGX)').props.value).toBe('9000');
 });
 

@@ -1,6 +1,5 @@
 import { Card, Section, Select } from '@vemora/ui';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { useShown } from '../../policy/shared/useShown';
@@ -31,24 +30,23 @@ export function PaidPlacementPanel() {
       <Card>
         <Section title="Sponsored placements" description={ABOUT}>
           <Select label="Show" options={STATES} {...shown} />
-          <OutcomePlace>
-            <DeskRead
-              of={useRead(listed)}
-              compact
-              errorTitle="Could not load the placements."
-              skeletonRows={8}
-            >
-              {(placements) => (
-                <RecordList of={placements} rowKey="paid_placement_id" empty={{ title: 'None.' }}>
-                  {(placement) => (
-                    <NamedRecord name={placement.product_name || placement.merchant_product_id}>
-                      <Placement of={placement} listed={listed} />
-                    </NamedRecord>
-                  )}
-                </RecordList>
-              )}
-            </DeskRead>
-          </OutcomePlace>
+          <DeskRead
+            of={useRead(listed)}
+            compact
+            errorTitle="Could not load the placements."
+            skeletonRows={8}
+          >
+            {(placements) => (
+              <RecordList
+                of={placements}
+                rowKey="paid_placement_id"
+                empty={{ title: 'None.' }}
+                nameOf={(one) => one.product_name || one.merchant_product_id}
+              >
+                {(placement) => <Placement of={placement} listed={listed} />}
+              </RecordList>
+            )}
+          </DeskRead>
         </Section>
       </Card>
       <RateCards />

@@ -17,7 +17,6 @@ import { PlatformCampaignsPanel } from './PlatformCampaignsPanel';
 
 const sandbox = installSandbox();
 const EVENTS = '/operations/campaigns';
-const SAVED = 'Campaign action saved.';
 const open = () => renderDesk(<PlatformCampaignsPanel />, sandbox.signInAs('country-ceo'));
 const manage = async (event: string) => {
   await gone('Loading events…');
@@ -36,7 +35,7 @@ test('an event whose answer can’t be read is not made twice', async () => {
   await press('Create draft');
   await see(/^Could not read the answer\. It may have gone through/);
   await press('Create draft');
-  await see(/^The last one went through after all/);
+  await see(/^The last one may have gone through/);
   expect(sent()).toHaveLength(1);
 });
 
@@ -81,7 +80,7 @@ test('an event runs from its draft to its end', async () => {
     'Funding: Store-funded; minimum discount 10%; Vemora share 0%; budget UGX 0; 1 selected categories. Reason: Board. Approved offers reserve their maximum subsidy.',
   );
   await pressInDialog('Confirm');
-  await see(SAVED);
+  await see('The event is published.');
   expect(sent().at(-1)).toMatchObject({
     action: 'publish',
     funding: 'MERCHANT',
@@ -105,18 +104,6 @@ test('an event runs from its draft to its end', async () => {
   await press('Cancel event');
   await pressInDialog('Confirm');
   await gone('Cancel event');
-});
-
-test('the terms of a draft are back after a look at another event', async () => {
-  await open();
-  await manage('Back to school · draft');
-  await type('Minimum discount (%)', '15');
-  await type('Budget authorization / publishing reason', 'Board');
-  await choose('Manage event', 'New Year market · open');
-  expect(value('Reason for review or cancellation')).toBe('');
-  await choose('Manage event', 'Back to school · draft');
-  expect(value('Minimum discount (%)')).toBe('15');
-  expect(value('Budget authorization / publishing reason')).toBe('Board');
 });
 
 test('an offer is decided only as it was seen', async () => {
@@ -149,7 +136,7 @@ test('an offer is decided only as it was seen', async () => {
   await pressInDialog('Confirm');
   await see('The budget is used up.');
   await press('Confirm');
-  await see(SAVED);
+  await see('The offer is approved.');
   expect(value('Reason for this offer decision')).toBe('');
   expect(sent().at(-1)).toEqual({
     action: 'review',
@@ -158,19 +145,6 @@ test('an offer is decided only as it was seen', async () => {
     decision: 'approve',
     reason: 'Good price',
   });
-
-  // It isn't said of another offer, which is only looked at.
-  await press('Open offer', 0);
-  await type('Reason for this offer decision', 'Cheap');
-  await press('Reject');
-  await press('Cancel');
-  const shown = JSON.stringify(screen.toJSON());
-  expect(shown.indexOf(SAVED)).toBeLessThan(shown.indexOf(others[0]?.product_name ?? ''));
-
-  sandbox.answer('GET', `${EVENTS}?campaignId=event-3&offset=0`, 500, { error: 'Not now.' });
-  await settle(() => queries.refetchQueries({ queryKey: ['ops-platform-enrollments'] }));
-  await see('Could not load the applications.');
-  await see(SAVED);
 });
 
 test('an event that has ended offers nothing, and pages lead on and back', async () => {

@@ -1,28 +1,26 @@
-import { Button, Card, Row, Section, Stack, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
+import { useQueryClient } from '@tanstack/react-query';
+import { Button, Card, Row, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type {
   RecruitmentAccessList,
   RecruitmentPermission,
   RecruitmentWorkerMatches,
 } from '../../../api/recruitment/recruitmentRecords';
-import { ReasonField } from '../../../desk-kit/decide/ReasonField';
-import { useReason } from '../../../desk-kit/decide/useReason';
+import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { countOf } from '../../../desk-kit/words';
-import type { Write } from '../../../desk-kit/write/useWrite';
+import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { errText } from '../common/recruitmentWords';
 import { WorkerPicker } from '../common/WorkerPicker';
+import { recruitmentAccess } from '../queries';
 
-export interface GrantRequest {
-  operatorId: string;
-  permissions: RecruitmentPermission[];
-  reason: string;
-}
-
-interface Props {
-  of: RecruitmentAccessList;
-  grant: Write<RecruitmentAccessList, GrantRequest>;
-}
+const NOBODY = {
+  worker: undefined as RecruitmentWorkerMatches['workers'][number] | undefined,
+  permissions: [] as readonly RecruitmentPermission[],
+  reason: '',
+};
 
 /** A preset is of use only where all of its permissions can be given. */
 const offeredPresets = ({ presets, permissions }: RecruitmentAccessList) =>
@@ -32,35 +30,42 @@ const offeredPresets = ({ presets, permissions }: RecruitmentAccessList) =>
     ),
   );
 
-export function GiveAccess({ of, grant }: Props) {
-  const [worker, setWorker] = useState<RecruitmentWorkerMatches['workers'][number]>();
-  const [chosen, setChosen] = useState<readonly RecruitmentPermission[]>([]);
-  const reason = useReason(3);
-  const give = grant.with({ form: reason });
-  const leave = () => {
-    setWorker(undefined);
-    setChosen([]);
-  };
-  const send = async () => {
-    const { operatorId } = worker ?? {};
-    const request = operatorId && { operatorId, permissions: [...chosen], reason: reason.typed };
-    if (!request || !(await give.run(request))) return;
-    leave();
-  };
+export function GiveAccess({ of }: { of: RecruitmentAccessList }) {
+  const queries = useQueryClient();
+  const form = useForm(NOBODY, { kinds: { reason: atLeast(3) }, once: true });
+  const { worker, permissions, reason } = form.values;
+  const give = useWrite({
+    form,
+    of: worker && { id: worker.operatorId, name: worker.name },
+    send: () =>
+      answeredRecord(queries, recruitmentAccess(), () =>
+        recruitmentApi.grant({
+          operatorId: worker?.operatorId,
+          permissions: [...permissions],
+          reason,
+        }),
+      ),
+    done: 'Saved.',
+    failed: errText,
+    refresh: ['workforce-me'],
+  });
   const presets = offeredPresets(of);
   return (
     <Card>
       <Section title="Give access">
         <ThemedText>{worker ? `Giving access to ${worker.name}` : 'Choose a worker.'}</ThemedText>
-        <WorkerPicker label="Worker" onPick={setWorker} editable={!grant.busy} />
+        <WorkerPicker
+          label="Worker"
+          onPick={(picked) => form.set({ worker: picked })}
+          editable={!give.busy}
+        />
         {worker && (
           <SendForm
             of={give}
-            label={`Give ${countOf(chosen.length, 'permission')}`}
-            ready={chosen.length > 0 && reason.enough}
-            onSend={send}
+            label={`Give ${countOf(permissions.length, 'permission')}`}
+            ready={permissions.length > 0}
             beside={
-              <Button variant="secondary" disabled={grant.busy} onPress={leave}>
+              <Button variant="secondary" disabled={give.busy} onPress={form.reset}>
                 Cancel
               </Button>
             }
@@ -69,25 +74,24 @@ export function GiveAccess({ of, grant }: Props) {
               <Stack gap={2}>
                 <ThemedText variant="subheading">Start from a role</ThemedText>
                 <Row wrap gap={2}>
-                  {presets.map(({ key, label, permissions }) => (
+                  {presets.map((preset) => (
                     <Button
-                      key={key}
+                      key={preset.key}
                       variant="secondary"
                       size="sm"
-                      disabled={grant.busy}
-                      onPress={() => setChosen(permissions)}
+                      disabled={give.busy}
+                      onPress={() => form.set({ permissions: preset.permissions })}
                     >
-                      {label}
+                      {preset.label}
                     </Button>
                   ))}
                 </Row>
               </Stack>
             )}
-            <Permissions of={of} chosen={chosen} onChoose={setChosen} disabled={grant.busy} />
-            <ReasonField of={reason} label="Why (kept in the history)" editable={!grant.busy} />
+            <Permissions of={of} {...form.choice('permissions')} />
+            <TextInput label="Why (kept in the history)" {...form.field('reason')} />
           </SendForm>
         )}
-        <Outcome of={grant} tone="success" />
       </Section>
     </Card>
   );
@@ -95,12 +99,12 @@ export function GiveAccess({ of, grant }: Props) {
 
 interface PermissionsProps {
   of: RecruitmentAccessList;
-  chosen: readonly RecruitmentPermission[];
-  onChoose: (chosen: readonly RecruitmentPermission[]) => void;
-  disabled: boolean;
+  value: readonly RecruitmentPermission[];
+  onValueChange: (chosen: readonly RecruitmentPermission[]) => void;
+  disabled?: boolean;
 }
 
-const Permissions = ({ of, chosen, onChoose, disabled }: PermissionsProps) => (
+const Permissions = ({ of, value: chosen, onValueChange, disabled }: PermissionsProps) => (
   <Stack gap={1}>
     <ThemedText variant="subheading">Permissions</ThemedText>
     {of.permissions.map(({ permission, label, grantable }) => {
@@ -114,7 +118,7 @@ const Permissions = ({ of, chosen, onChoose, disabled }: PermissionsProps) => (
             accessibilityLabel={`${label}: ${isChosen ? 'chosen' : 'not chosen'}`}
             disabled={!grantable || disabled}
             onPress={() =>
-              onChoose(
+              onValueChange(
                 isChosen ? chosen.filter((one) => one !== permission) : [...chosen, permission],
               )
             }

@@ -42,7 +42,7 @@ export function WorkerGrants({
           {isYou && ' (you)'}
           {status !== 'ACTIVE' && ` · ${status.toLowerCase()}: access not usable`}
         </ThemedText>
-        <RecordList plain of={grants} rowKey="grantId" told={remove}>
+        <RecordList plain of={grants} rowKey="grantId">
           {(grant) => (
             <Row gap={2} justify="space-between">
               <ThemedText variant="bodySmall" style={{ flexShrink: 1, minWidth: 0 }}>

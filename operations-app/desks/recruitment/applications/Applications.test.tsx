@@ -120,6 +120,23 @@ test('a message keeps its key until it has arrived or says something else', asyn
   );
 });
 
+test('a half written note is back with its candidate, and with no other', async () => {
+  await open('6001');
+  await toTab(/^Review/);
+  await type('Add a note', 'Call her on');
+  await press('Back to applications');
+  await press(/^Open the application of Kenneth Olara/);
+  await toTab(/^Review/);
+  await see('Add a note');
+  expect(screen.getByLabelText('Add a note')).toHaveDisplayValue('');
+  await press('Back to applications');
+  await press(/^Open the application of Sharon Adong/);
+  await toTab(/^Review/);
+  await waitFor(() =>
+    expect(screen.getByLabelText('Add a note')).toHaveDisplayValue('Call her on'),
+  );
+});
+
 test('reviewers, the screening result and notes stand in the review', async () => {
   await open('6001');
   await toTab(/^Review/);

@@ -1,18 +1,15 @@
 import { Card, formatDateTime, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
 import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { joined } from '../../../desk-kit/words';
 import { StatusBadge } from '../common/StatusBadge';
 import { Moves } from './Moves';
-import type { Act } from './useAct';
 
 interface Props {
   d: RecruitmentApplication;
-  act: Act;
 }
 
 /** Who applied for what, how far it has come, and the steps that are open now. */
-export function Header({ d, act }: Props) {
+export function Header({ d }: Props) {
   const { candidate, viewing, possibleDuplicate, personalDataRemovedAt } = d;
   return (
     <Card>
@@ -56,8 +53,7 @@ export function Header({ d, act }: Props) {
             {formatDateTime(personalDataRemovedAt)} (retention). The outcome and history are kept.
           </InlineAlert>
         )}
-        <Moves d={d} act={act} />
-        <OutcomeInSight of={act} tone="success" />
+        <Moves d={d} />
       </Stack>
     </Card>
   );

@@ -6,16 +6,16 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { countOf, joined } from '../../../desk-kit/words';
-import type { Act } from './useAct';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { useApplicationWrites } from './useApplicationWrites';
 
 interface Props {
   d: RecruitmentApplication;
-  act: Act;
 }
 
-export const Messages = ({ d, act }: Props) => (
+export const Messages = ({ d }: Props) => (
   <Stack gap={4}>
-    {d.can.messageCandidate && <Question d={d} act={act} />}
+    {d.can.messageCandidate && <Question d={d} />}
     <Card>
       <Section title="Emails to the candidate">
         <RecordList
@@ -31,37 +31,31 @@ export const Messages = ({ d, act }: Props) => (
   </Stack>
 );
 
-/** Names one message, so that the service sends a repeated one only once: its time and ten signs. */
-function shortKey(key: string): string {
-  const [time = '', random = ''] = key.split(':');
-  return `${Number(time).toString(36)}-${random.slice(0, 10)}`;
-}
+/** Names one message, so that the service sends a repeated one only once. */
+const requestKey = () => `${Date.now().toString(36)}-${Math.random().toString(36).slice(2, 12)}`;
 
-function Question({ d, act }: Props) {
+function Question({ d }: Props) {
   const form = useForm(
     { message: '' },
-    { of: d.applicationId, kinds: { message: atLeast(10) }, once: true },
+    { of: d.applicationId, kinds: { message: atLeast(10) }, once: true, draft: 'message' },
   );
   const { message } = form.values;
-  const ask = act.with({ form });
-  const send = () =>
-    ask.run(async ({ keyFor }) => {
-      const requestKey = shortKey(await keyFor('message', d.applicationId, message));
-      return recruitmentApi.message(d.applicationId, { message, requestKey });
-    });
+  const { every, answered } = useApplicationWrites(d.applicationId);
+  const ask = useWrite({
+    ...every,
+    form,
+    newKey: requestKey,
+    send: (_, { key }) =>
+      answered(() => recruitmentApi.message(d.applicationId, { message, requestKey: key })),
+  });
   return (
     <Card>
       <Section
         title="Ask the candidate for more information"
         description="The candidate receives this text by email with their reference, and is told to answer at the recruitment contact address."
       >
-        <SendForm of={ask} label="Send to the candidate" onSend={send}>
-          <TextInput
-            label="Message to the candidate"
-            multiline
-            editable={!act.busy}
-            {...form.field('message')}
-          />
+        <SendForm of={ask} label="Send to the candidate">
+          <TextInput label="Message to the candidate" multiline {...form.field('message')} />
         </SendForm>
       </Section>
     </Card>

@@ -1,21 +1,21 @@
 import { Button, type ButtonVariant, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
 import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type {
   ApplicationMove,
   RecruitmentApplication,
 } from '../../../api/recruitment/recruitmentRecords';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
-import { useReason } from '../../../desk-kit/decide/useReason';
 import { tooShort } from '../../../desk-kit/form/kinds';
+import { useForm } from '../../../desk-kit/form/useForm';
+import { isLongEnough } from '../../../desk-kit/typedValues';
 import { actionLabel } from '../common/recruitmentWords';
-import type { Act } from './useAct';
-import { useConfirmedAct } from './useConfirmedAct';
+import { useStep } from './useStep';
 
 interface Props {
   d: RecruitmentApplication;
-  act: Act;
 }
+
+const LEAST_REASON = 5;
 
 function variantOf(move: string): ButtonVariant {
   if (move === 'reject') return 'danger';
@@ -24,68 +24,60 @@ function variantOf(move: string): ButtonVariant {
 }
 
 /** The steps that the service offers for the application now. */
-export function Moves({ d, act }: Props) {
+export function Moves({ d }: Props) {
   const { applicationId, can } = d;
-  const reason = useReason(5);
-  const [notify, setNotify] = useState(true);
-  const step = useConfirmedAct({
-    d,
-    act,
+  const form = useForm({ reason: '', notify: true }, { once: true });
+  const { reason, notify } = form.values;
+  const step = useStep({
+    applicationId,
+    form,
     see: ({ version, statusLabel }, _: ApplicationMove) => ({ version, status: statusLabel }),
     call: ({ move, needsReason }, { version }) =>
       recruitmentApi.move(applicationId, move, {
         expectedVersion: version,
-        reason: needsReason ? reason.typed : '',
+        reason: needsReason ? reason : '',
         notifyCandidate: notify,
       }),
-    form: reason,
   });
   const open = (move: ApplicationMove) => {
-    setNotify(true);
+    form.set({ notify: true });
     step.open(move);
   };
   const asked = step.opened?.choice;
-  if (can.moves.length === 0 && !asked) return null;
   return (
     <>
-      <Row wrap gap={2}>
-        {can.moves.map((move) => (
-          <Button
-            key={move.move}
-            size="sm"
-            variant={variantOf(move.move)}
-            disabled={step.busy}
-            onPress={() => open(move)}
-          >
-            {move.label}
-          </Button>
-        ))}
-      </Row>
+      {can.moves.length > 0 && (
+        <Row wrap gap={2}>
+          {can.moves.map((move) => (
+            <Button
+              key={move.move}
+              size="sm"
+              variant={variantOf(move.move)}
+              disabled={step.busy}
+              onPress={() => open(move)}
+            >
+              {move.label}
+            </Button>
+          ))}
+        </Row>
+      )}
       <DecisionDialog
-        of={{
-          ...step,
-          close: () => {
-            reason.clear();
-            step.close();
-          },
-        }}
-        typed={reason.trimmed}
+        of={step}
+        fields={form}
         words={({ move, label, to }) => ({
           title: label,
           body: `The application moves to "${actionLabel(to)}".`,
           confirmLabel: label,
           confirmVariant: move === 'reject' ? 'danger' : 'primary',
         })}
-        confirmDisabled={asked?.needsReason && !reason.enough}
+        confirmDisabled={asked?.needsReason && !isLongEnough(reason, LEAST_REASON)}
       >
         {asked?.needsReason && (
           <TextInput
             label="Reason (internal; the candidate never sees it)"
             multiline
-            value={reason.typed}
-            onChangeText={reason.change}
-            error={tooShort(reason.typed, reason.least)}
-            editable={!step.busy}
+            {...form.field('reason')}
+            error={tooShort(reason, LEAST_REASON)}
           />
         )}
         {asked?.emailsCandidate ? (
@@ -99,7 +91,7 @@ export function Moves({ d, act }: Props) {
               size="sm"
               variant="secondary"
               disabled={step.busy}
-              onPress={() => setNotify(!notify)}
+              onPress={() => form.set({ notify: !notify })}
             >
               {notify ? 'Do not email the candidate' : 'Email the candidate'}
             </Button>

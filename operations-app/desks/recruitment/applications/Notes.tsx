@@ -6,42 +6,33 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined } from '../../../desk-kit/words';
-import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { workerOr } from '../common/recruitmentWords';
-import { recruitmentApplication } from '../queries';
 import { InternalNotice } from './InternalNotice';
-import type { Act } from './useAct';
+import { useApplicationWrites } from './useApplicationWrites';
 
 interface Props {
   d: RecruitmentApplication;
-  act: Act;
 }
 
-export function Notes({ d, act }: Props) {
+export function Notes({ d }: Props) {
   const form = useForm(
     { note: '' },
-    { of: d.applicationId, kinds: { note: atLeast(2) }, once: true },
+    { of: d.applicationId, kinds: { note: atLeast(2) }, once: true, draft: 'note' },
   );
-  const add = act.with({ form });
-  const recordOnce = useRecordOnce(recruitmentApplication(d.applicationId));
-  const send = () => {
-    const { note } = form.values;
-    return add.run(() =>
-      recordOnce(
-        note,
-        ({ notes }) => notes.filter(({ body }) => body.trim() === note.trim()),
-        () => recruitmentApi.addNote(d.applicationId, note),
-      ),
-    );
-  };
+  const { every, answered } = useApplicationWrites(d.applicationId);
+  const add = useWrite({
+    ...every,
+    form,
+    send: () => answered(() => recruitmentApi.addNote(d.applicationId, form.values.note)),
+  });
   return (
     <Card>
       <Section title="Internal notes">
         <InternalNotice />
-        {/* What is typed stays also where the right to send it has gone. */}
-        {(d.can.writeNotes || form.changed) && (
-          <SendForm of={add} label="Add note" onSend={send}>
-            <TextInput label="Add a note" multiline editable={!act.busy} {...form.field('note')} />
+        {d.can.writeNotes && (
+          <SendForm of={add} label="Add note">
+            <TextInput label="Add a note" multiline {...form.field('note')} />
           </SendForm>
         )}
         <RecordList plain of={d.notes} rowKey="noteId" empty="No notes yet.">

@@ -3,20 +3,31 @@ import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { joined } from '../../../desk-kit/words';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { workerOr } from '../common/recruitmentWords';
 import { WorkerPicker } from '../common/WorkerPicker';
-import type { Act } from './useAct';
+import { useApplicationWrites } from './useApplicationWrites';
 
 interface Props {
   d: RecruitmentApplication;
-  act: Act;
 }
 
 const REVIEWER = 'REVIEWER';
 
 /** Who is named on the application, and so may read it. */
-export function Reviewers({ d, act }: Props) {
+export function Reviewers({ d }: Props) {
   const { applicationId, assignments, can } = d;
+  const { every, answered } = useApplicationWrites(applicationId);
+  const assign = useWrite({
+    ...every,
+    send: (operatorId: string) =>
+      answered(() => recruitmentApi.assign(applicationId, operatorId, REVIEWER)),
+  });
+  const unassign = useWrite({
+    ...every,
+    send: (assignmentId: string) =>
+      answered(() => recruitmentApi.unassign(applicationId, assignmentId)),
+  });
   return (
     <Card>
       <Section title="Reviewers">
@@ -37,10 +48,8 @@ export function Reviewers({ d, act }: Props) {
                     size="sm"
                     variant="secondary"
                     accessibilityLabel={`Remove ${name || 'worker'}`}
-                    disabled={act.busy}
-                    onPress={() =>
-                      act.run(() => recruitmentApi.unassign(applicationId, assignmentId))
-                    }
+                    disabled={unassign.busy}
+                    onPress={() => unassign.run(assignmentId)}
                   >
                     Remove
                   </Button>
@@ -52,10 +61,8 @@ export function Reviewers({ d, act }: Props) {
         {can.assignReviewer && (
           <WorkerPicker
             label="Name a reviewer"
-            editable={!act.busy}
-            onPick={({ operatorId }) =>
-              act.run(() => recruitmentApi.assign(applicationId, operatorId, REVIEWER))
-            }
+            editable={!assign.busy}
+            onPick={({ operatorId }) => assign.run(operatorId)}
           />
         )}
         <ThemedText variant="bodySmall" tone="muted">

@@ -15,7 +15,6 @@ import { Documents } from './Documents';
 import { Header } from './Header';
 import { Messages } from './Messages';
 import { Review } from './Review';
-import { type Act, useAct } from './useAct';
 
 interface Props {
   applicationId: string;
@@ -25,7 +24,6 @@ interface Props {
 /** One job application, from its arrival to the confirmed hire. */
 export function Workspace({ applicationId, onClose }: Props) {
   const read = useQuery(recruitmentApplication(applicationId));
-  const act = useAct(applicationId);
   usePageTitle({ record: read.data?.candidate.fullName });
   return (
     <Stack gap={4}>
@@ -33,8 +31,8 @@ export function Workspace({ applicationId, onClose }: Props) {
       <RecruitmentRead of={read} what="this application" skeleton="detail">
         {(d) => (
           <Stack gap={4}>
-            <Header d={d} act={act} />
-            <Sections d={d} act={act} />
+            <Header d={d} />
+            <Sections d={d} />
           </Stack>
         )}
       </RecruitmentRead>
@@ -42,7 +40,7 @@ export function Workspace({ applicationId, onClose }: Props) {
   );
 }
 
-function Sections({ d, act }: { d: RecruitmentApplication; act: Act }) {
+function Sections({ d }: { d: RecruitmentApplication }) {
   const sections = [
     { key: 'application', label: 'Application', content: <ApplicationTab d={d} /> },
     {
@@ -51,19 +49,19 @@ function Sections({ d, act }: { d: RecruitmentApplication; act: Act }) {
       count: d.documents.length,
       content: <Documents d={d} />,
     },
-    { key: 'review', label: 'Review', content: <Review d={d} act={act} /> },
+    { key: 'review', label: 'Review', content: <Review d={d} /> },
     {
       key: 'interviews',
       label: 'Interviews',
       count: d.interviews.length,
-      content: <InterviewsTab d={d} act={act} />,
+      content: <InterviewsTab d={d} />,
     },
     {
       key: 'hiring',
       label: 'Offer and decision',
       content: (
         <Card>
-          <Hiring d={d} act={act} />
+          <Hiring d={d} />
         </Card>
       ),
     },
@@ -71,7 +69,7 @@ function Sections({ d, act }: { d: RecruitmentApplication; act: Act }) {
       key: 'messages',
       label: 'Messages',
       count: d.emails.length,
-      content: <Messages d={d} act={act} />,
+      content: <Messages d={d} />,
     },
     {
       key: 'timeline',

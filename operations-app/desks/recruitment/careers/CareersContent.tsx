@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { InlineAlert, Stack, Tabs } from '@vemora/ui';
+import { Stack, Tabs } from '@vemora/ui';
 import { useState } from 'react';
 import type {
   RecruitmentCareersContent,
@@ -7,8 +7,6 @@ import type {
 } from '../../../api/recruitment/recruitmentRecords';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecruitmentRead } from '../common/RecruitmentRead';
-import { OVERTAKEN } from '../common/recruitmentWords';
-import { useOvertaken } from '../common/useOvertaken';
 import { recruitmentContent } from '../queries';
 import { PageEditor } from './PageEditor';
 import { PagePreview } from './PagePreview';
@@ -33,13 +31,10 @@ export function CareersContent() {
 function Page({ of }: { of: RecruitmentCareersContent }) {
   const [view, setView] = useState<'edit' | 'preview'>('edit');
   const form = useForm<RecruitmentCareersPage>(of.draft);
-  const changed = JSON.stringify(form.values) !== JSON.stringify(of.draft);
   const save = useSaveDraft(of.version, form);
-  const overtaken = useOvertaken(of.version, changed);
   return (
     <Stack gap={4}>
-      <PageStatus of={of} changed={changed} save={save} />
-      {overtaken && !save.busy && <InlineAlert tone="warning">{OVERTAKEN}</InlineAlert>}
+      <PageStatus of={of} changed={form.changed} save={save} />
       <Tabs accessibilityLabel="Careers page" tabs={VIEWS} active={view} onChange={setView} />
       {view === 'edit' ? (
         <PageEditor form={form} editable={!save.busy} />

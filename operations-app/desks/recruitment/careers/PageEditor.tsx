@@ -9,15 +9,9 @@ interface Props {
   editable: boolean;
 }
 
-type PageText = {
-  [Name in keyof RecruitmentCareersPage]: RecruitmentCareersPage[Name] extends string
-    ? Name
-    : never;
-}[keyof RecruitmentCareersPage];
-
 /** The eight sections of the page. */
 export function PageEditor({ form, editable }: Props) {
-  const field = (name: PageText) => ({ ...form.field(name), editable });
+  const { field } = form;
   return (
     <Stack gap={4}>
       <Part title="Introduction">

@@ -73,37 +73,26 @@ export function PageStatus({ of, changed, save }: Props) {
           </InlineAlert>
         )}
         <Row wrap gap={2}>
-          <Button
-            loading={save.busy}
-            disabled={!changed || busy}
-            onPress={() => {
-              publish.clear();
-              save.run();
-            }}
-          >
+          <Button loading={save.busy} disabled={!changed || busy} onPress={() => save.run()}>
             Save draft
           </Button>
-          <Button
-            variant="secondary"
-            disabled={!mayPublish || busy}
-            onPress={() => {
-              save.clear();
-              publish.clear();
-              publish.open();
-            }}
-          >
+          <Button variant="secondary" disabled={!mayPublish || busy} onPress={() => publish.open()}>
             Publish
           </Button>
           <Button variant="secondary" icon="external" onPress={() => openPage.run()}>
             Open the public page
           </Button>
+          <Outcome of={[save, publish, openPage]} tone="success" />
         </Row>
-        {changed && (
-          <ThemedText variant="bodySmall" tone="muted">
-            Save the draft before publishing.
-          </ThemedText>
-        )}
-        <Outcome of={[save, publish, openPage]} tone="success" />
+        {/* It keeps its room: below, somebody has just begun to type. */}
+        <ThemedText
+          variant="bodySmall"
+          tone="muted"
+          aria-hidden={!changed}
+          style={{ opacity: changed ? 1 : 0 }}
+        >
+          Save the draft before publishing.
+        </ThemedText>
       </Stack>
       <DecisionDialog
         of={publish}

@@ -28,8 +28,8 @@ export function Pairs({ title, aLabel, bLabel, value, onAdd, max, editable }: Pr
       {value.map(({ key, a, b, remove }, place) => (
         <Card key={key} elevation="flat" padding="sm">
           <Stack gap={3}>
-            <TextInput label={`${aLabel} ${place + 1}`} editable={editable} {...a} />
-            <TextInput label={bLabel} multiline editable={editable} {...b} />
+            <TextInput label={`${aLabel} ${place + 1}`} {...a} />
+            <TextInput label={bLabel} multiline {...b} />
             <Button
               variant="danger"
               size="sm"

@@ -55,7 +55,3 @@ export const APPLICATION_TONE: Readonly<Record<string, Tone>> = {
 
 /** Who did something, also where the service doesn't tell. */
 export const workerOr = (by: string | null | undefined): string => by || 'A worker';
-
-/** Said where a newer version came under text that isn't saved yet. */
-export const OVERTAKEN =
-  'This was changed meanwhile. What you typed and did not save is kept over the new version: check it before you save.';

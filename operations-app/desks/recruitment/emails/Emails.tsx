@@ -2,8 +2,10 @@ import { useQuery } from '@tanstack/react-query';
 import { InlineAlert, Stack, Tabs, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { recruitmentApi } from '../../../api/recruitment/recruitment';
-import type { RecruitmentEmailStatus } from '../../../api/recruitment/recruitmentRecords';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import type {
+  RecruitmentEmail,
+  RecruitmentEmailStatus,
+} from '../../../api/recruitment/recruitmentRecords';
 import { rowsRead } from '../../../desk-kit/read/tabCounts';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { Denied } from '../common/Denied';
@@ -27,14 +29,15 @@ export function Emails() {
   const [sentAgain, setSentAgain] = useState('');
   const read = useQuery(recruitmentEmails(status));
   const retry = useWrite({
-    send: (emailId: string) => recruitmentApi.retryEmail(emailId),
+    of: ({ emailId, subject }) => ({ id: emailId, name: subject }),
+    send: ({ emailId }: RecruitmentEmail) => recruitmentApi.retryEmail(emailId),
     done: 'Sending again. Refresh in a moment to see the result.',
     failed: errText,
     refresh: ['recruitment-emails'],
   });
-  const tryAgain = (emailId: string) => {
-    setSentAgain(emailId);
-    retry.run(emailId);
+  const tryAgain = (email: RecruitmentEmail) => {
+    setSentAgain(email.emailId);
+    retry.run(email);
   };
   if (read.isError) {
     return <Denied of={read} what={WHAT} />;
@@ -58,7 +61,6 @@ export function Emails() {
         active={status}
         onChange={setStatus}
       />
-      <Outcome of={retry} tone="success" />
       <RecruitmentRead
         of={rowsRead(read)}
         what={WHAT}
@@ -74,7 +76,7 @@ export function Emails() {
               <EmailCard
                 key={email.emailId}
                 of={email}
-                onRetry={canRetry ? () => tryAgain(email.emailId) : undefined}
+                onRetry={canRetry ? () => tryAgain(email) : undefined}
                 retrying={retry.busy && sentAgain === email.emailId}
                 held={retry.busy}
               />

@@ -61,6 +61,7 @@ test('an interview is arranged, changed and closed', async () => {
   await press('Cancel interview');
   await pressInDialog('Cancel interview and tell the candidate');
   await see(/cancelled$/);
+  await see('The interview is cancelled.');
   const { interviewId } = sandbox.world.jobApplications.all[2]?.interviews[0] ?? {};
   expect(sandbox.sentTo('POST', `${ROOT}/interviews/${interviewId}/close`)).toEqual([
     { status: 'CANCELLED', outcome: '', recommendedNextStep: null, expectedVersion: 2 },
@@ -110,9 +111,8 @@ test('an offer is prepared, recommended, approved by the CEO, accepted, and the 
   await see("Waiting for the CEO's decision. Nobody else can approve this hire.");
   await press('Change the offer terms');
   await see('Changing the terms cancels the approval.');
-  await type(/^Terms/, 'Part time.');
-  await press('Withdraw the recommendation');
-  await see('Save or undo your changes first.');
+  // The CEO has the stored terms.
+  expect(button('Withdraw the recommendation')).toBeDisabled();
   screen.unmount();
 
   await open('approvals', undefined, 'ceo');
@@ -159,7 +159,7 @@ test('after a lost answer the next step goes out', async () => {
   await see(/It may have gone through/);
   await press('Candidate accepted');
   await pressInDialog('Record that the candidate accepted');
-  await see('Saved.');
+  await see('Saved. The application is now "Offer accepted".');
   await press('Confirm the hire');
 });
 

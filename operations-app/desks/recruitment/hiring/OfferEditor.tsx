@@ -4,15 +4,13 @@ import type { RecruitmentApplication } from '../../../api/recruitment/recruitmen
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import type { Act } from '../applications/useAct';
-import { OVERTAKEN } from '../common/recruitmentWords';
-import { useOvertaken } from '../common/useOvertaken';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { useApplicationWrites } from '../applications/useApplicationWrites';
 import { recruitmentApplication } from '../queries';
 import { currentOffer, OFFER_PERIODS } from './hiringWords';
 
 interface Props {
   d: RecruitmentApplication;
-  act: Act;
   onDone: () => void;
 }
 
@@ -29,31 +27,28 @@ function termsOf(d: RecruitmentApplication) {
 }
 
 /** Writes the terms that the CEO approves and the candidate receives. */
-export function OfferEditor({ d, act, onDone }: Props) {
-  const offer = currentOffer(d);
+export function OfferEditor({ d, onDone }: Props) {
   const form = useForm(termsOf(d), { of: d.applicationId });
-  const write = act.with({
-    form,
-    restsOn: asSeen(recruitmentApplication(d.applicationId), termsOf),
-  });
-  const overtaken = useOvertaken(offer?.versionNo ?? 0, Object.keys(form.touched).length > 0);
   const cancelsApproval = d.status !== 'FINAL_REVIEW';
   const { jobTitle, currency, period, terms } = form.values;
-  const save = async () => {
-    const saved = await write.run(() =>
-      recruitmentApi.saveOffer(d.applicationId, {
-        expectedVersion: d.version,
-        jobTitle,
-        startDate: form.toSend('startDate', null),
-        compensationAmount: form.toSend('amount', null),
-        compensationCurrency: currency,
-        compensationPeriod: period,
-        terms,
-      }),
-    );
-    if (saved) onDone();
-  };
-  const rests = { editable: !act.busy };
+  const { every, answered } = useApplicationWrites(d.applicationId);
+  const save = useWrite({
+    ...every,
+    form,
+    restsOn: asSeen(recruitmentApplication(d.applicationId), termsOf),
+    send: () =>
+      answered(() =>
+        recruitmentApi.saveOffer(d.applicationId, {
+          expectedVersion: d.version,
+          jobTitle,
+          startDate: form.toSend('startDate', null),
+          compensationAmount: form.toSend('amount', null),
+          compensationCurrency: currency,
+          compensationPeriod: period,
+          terms,
+        }),
+      ),
+  });
   return (
     <Card elevation="flat">
       <Section title="Offer terms">
@@ -65,43 +60,27 @@ export function OfferEditor({ d, act, onDone }: Props) {
           </InlineAlert>
         )}
         <SendForm
-          of={write}
+          of={save}
           label={cancelsApproval ? 'Save new terms and cancel the approval' : 'Save the offer'}
-          onSend={save}
+          onSend={async () => (await save.run()) && onDone()}
           beside={
-            <Button variant="secondary" disabled={act.busy} onPress={onDone}>
+            <Button variant="secondary" disabled={save.busy} onPress={onDone}>
               Cancel
             </Button>
           }
         >
           <Grid minColumnWidth={220}>
-            <TextInput label="Position offered" {...rests} {...form.field('jobTitle')} />
-            <TextInput
-              label="Start date (YYYY-MM-DD, optional)"
-              {...rests}
-              {...form.field('startDate')}
-            />
-            <TextInput
-              label="Amount (optional)"
-              keyboardType="numeric"
-              {...rests}
-              {...form.field('amount')}
-            />
-            <TextInput label="Currency" maxLength={3} {...rests} {...form.field('currency')} />
-            <Select
-              label="Per"
-              options={OFFER_PERIODS}
-              disabled={act.busy}
-              {...form.choice('period')}
-            />
+            <TextInput label="Position offered" {...form.field('jobTitle')} />
+            <TextInput label="Start date (YYYY-MM-DD, optional)" {...form.field('startDate')} />
+            <TextInput label="Amount (optional)" keyboardType="numeric" {...form.field('amount')} />
+            <TextInput label="Currency" maxLength={3} {...form.field('currency')} />
+            <Select label="Per" options={OFFER_PERIODS} {...form.choice('period')} />
           </Grid>
           <TextInput
             label="Terms (the CEO approves this text, and the candidate receives it)"
             multiline
-            {...rests}
             {...form.field('terms')}
           />
-          {overtaken && !act.busy && <InlineAlert tone="warning">{OVERTAKEN}</InlineAlert>}
         </SendForm>
       </Section>
     </Card>

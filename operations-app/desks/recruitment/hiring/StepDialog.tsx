@@ -6,27 +6,27 @@ import type { useHiringStep } from './useHiringStep';
 
 /** Asks for the confirmation of any step towards the hire. */
 export function StepDialog({ of: step }: { of: ReturnType<typeof useHiringStep> }) {
-  const { form, seen, opened, busy } = step;
+  const { form, seen, opened } = step;
   const asks = opened?.choice.asks;
+  const { text } = form.values;
   return (
     <DecisionDialog
       of={step}
-      typed={asks && form.values[asks.name].trim()}
+      fields={form}
       words={({ title, body, variant }) => ({
         title,
         body: typeof body === 'function' ? body(seen) : body,
         confirmLabel: title,
         confirmVariant: variant === 'danger' ? 'danger' : 'primary',
       })}
-      confirmDisabled={asks && !isLongEnough(form.values[asks.name], asks.least)}
+      confirmDisabled={asks && !isLongEnough(text, asks.least)}
     >
       {asks && (
         <TextInput
           label={asks.label}
           multiline={asks.multiline}
-          editable={!busy}
-          {...form.field(asks.name)}
-          error={tooShort(form.values[asks.name], asks.least)}
+          {...form.field('text')}
+          error={tooShort(text, asks.least)}
         />
       )}
     </DecisionDialog>

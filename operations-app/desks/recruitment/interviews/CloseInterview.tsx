@@ -11,8 +11,7 @@ import { tooShort } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { InternalNotice } from '../applications/InternalNotice';
-import type { Act } from '../applications/useAct';
-import { useConfirmedAct } from '../applications/useConfirmedAct';
+import { useStep } from '../applications/useStep';
 import { INTERVIEW_RECOMMENDATIONS } from './interviewWords';
 
 const LEAST_OUTCOME = 3;
@@ -27,6 +26,7 @@ interface Closing {
   body?: string;
   /** An outcome and a next step must be there. */
   complete?: boolean;
+  done: string;
 }
 
 const CLOSINGS: readonly Closing[] = [
@@ -37,6 +37,7 @@ const CLOSINGS: readonly Closing[] = [
     title: 'Record the outcome',
     confirm: 'Save',
     complete: true,
+    done: 'Saved.',
   },
   {
     status: 'NO_SHOW',
@@ -44,6 +45,7 @@ const CLOSINGS: readonly Closing[] = [
     variant: 'secondary',
     title: 'Record that the candidate did not attend?',
     confirm: 'Save',
+    done: 'Saved.',
   },
   {
     status: 'CANCELLED',
@@ -52,27 +54,25 @@ const CLOSINGS: readonly Closing[] = [
     title: 'Cancel this interview?',
     confirm: 'Cancel interview and tell the candidate',
     body: 'The candidate is emailed that the interview is cancelled.',
+    done: 'The interview is cancelled.',
   },
 ];
 
 interface Props {
   d: RecruitmentApplication;
   i: RecruitmentInterview;
-  act: Act;
   /** Before the buttons. */
   beside: ReactNode;
 }
 
 /** Ends an interview that was arranged. */
-export function CloseInterview({ d, i, act, beside }: Props) {
-  const form = useForm(
-    { outcome: '', nextStep: '' as InterviewAdvice | '' },
-    { once: true, isGivenBack: false },
-  );
+export function CloseInterview({ d, i, beside }: Props) {
+  const form = useForm({ outcome: '', nextStep: '' as InterviewAdvice | '' }, { once: true });
   const { outcome, nextStep } = form.values;
-  const closing = useConfirmedAct({
-    d,
-    act,
+  const closing = useStep({
+    applicationId: d.applicationId,
+    form,
+    done: (one: Closing) => one.done,
     see: ({ interviews }, _: Closing) => {
       const now = interviews.find(({ interviewId }) => interviewId === i.interviewId);
       return now && { version: now.version };
@@ -84,7 +84,6 @@ export function CloseInterview({ d, i, act, beside }: Props) {
         recommendedNextStep: (!body && nextStep) || null,
         expectedVersion: version,
       }),
-    form,
   });
   const asked = closing.opened?.choice;
   return (
@@ -105,7 +104,7 @@ export function CloseInterview({ d, i, act, beside }: Props) {
       </Row>
       <DecisionDialog
         of={closing}
-        typed={outcome.trim()}
+        fields={form}
         words={({ title, confirm, body, variant }) => ({
           title,
           body,
@@ -120,14 +119,12 @@ export function CloseInterview({ d, i, act, beside }: Props) {
             <TextInput
               label="Outcome"
               multiline
-              editable={!closing.busy}
               {...form.field('outcome')}
               error={asked.complete ? tooShort(outcome, LEAST_OUTCOME) : undefined}
             />
             <Select
               label="Recommended next step"
               options={INTERVIEW_RECOMMENDATIONS}
-              disabled={closing.busy}
               {...form.choice('nextStep')}
             />
           </>

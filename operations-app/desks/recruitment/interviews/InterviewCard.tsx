@@ -7,7 +7,6 @@ import type {
 } from '../../../api/recruitment/recruitmentRecords';
 import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';
 import { joined, lowerCodeFirstGap } from '../../../desk-kit/words';
-import type { Act } from '../applications/useAct';
 import { workerOr } from '../common/recruitmentWords';
 import { when } from '../common/ugandaTime';
 import { CloseInterview } from './CloseInterview';
@@ -18,7 +17,6 @@ import { OwnFeedback } from './OwnFeedback';
 interface Props {
   d: RecruitmentApplication;
   i: RecruitmentInterview;
-  act: Act;
 }
 
 interface PartProps {
@@ -42,20 +40,20 @@ const feedbackTitle = ({ mine, by, recommendation, rating, at }: RecruitmentFeed
   );
 
 /** One interview: what was agreed, what came of it, and what the worker can do about it. */
-export function InterviewCard({ d, i, act }: Props) {
+export function InterviewCard({ d, i }: Props) {
   const [changing, setChanging] = useState(false);
   return (
     <>
-      {changing && <InterviewForm d={d} existing={i} act={act} onDone={() => setChanging(false)} />}
+      {changing && <InterviewForm d={d} existing={i} onDone={() => setChanging(false)} />}
       {/* Feedback that is being written stays. */}
       <KeptWhileHidden shown={!changing}>
-        <Agreed d={d} i={i} act={act} onChange={() => setChanging(true)} />
+        <Agreed d={d} i={i} onChange={() => setChanging(true)} />
       </KeptWhileHidden>
     </>
   );
 }
 
-function Agreed({ d, i, act, onChange }: Props & { onChange: () => void }) {
+function Agreed({ d, i, onChange }: Props & { onChange: () => void }) {
   const manages = d.can.manageInterviews && i.status === 'SCHEDULED';
   return (
     <Card elevation="flat">
@@ -93,12 +91,11 @@ function Agreed({ d, i, act, onChange }: Props & { onChange: () => void }) {
             ))}
           </Stack>
         )}
-        {i.canGiveFeedback && !d.terminal && <OwnFeedback i={i} act={act} />}
+        {i.canGiveFeedback && !d.terminal && <OwnFeedback d={d} i={i} />}
         {manages && (
           <CloseInterview
             d={d}
             i={i}
-            act={act}
             beside={
               <Button size="sm" variant="secondary" icon="edit" onPress={onChange}>
                 Change

@@ -19,10 +19,10 @@ import { whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import type { Act } from '../applications/useAct';
-import { OVERTAKEN, workerOr } from '../common/recruitmentWords';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { useApplicationWrites } from '../applications/useApplicationWrites';
+import { workerOr } from '../common/recruitmentWords';
 import { DATE_HINT, fromKampala, toKampala } from '../common/ugandaTime';
-import { useOvertaken } from '../common/useOvertaken';
 import { WorkerPicker } from '../common/WorkerPicker';
 import { recruitmentApplication } from '../queries';
 import { INTERVIEW_KINDS, namesOr } from './interviewWords';
@@ -32,7 +32,6 @@ interface Props {
   /** The one to change; absent for a new one. */
   existing?: RecruitmentInterview;
   onDone: () => void;
-  act: Act;
 }
 
 const startOf = (existing?: Omit<RecruitmentInterview, 'status'>) => ({
@@ -45,20 +44,18 @@ const startOf = (existing?: Omit<RecruitmentInterview, 'status'>) => ({
 });
 
 /** Arranges an interview or changes one; the candidate is told. */
-export function InterviewForm({ d, existing, onDone, act }: Props) {
+export function InterviewForm({ d, existing, onDone }: Props) {
   const form = useForm(startOf(existing), {
     kinds: { minutes: whole },
     once: existing ? [] : true,
   });
   const [problem, setProblem] = useState('');
   const { version } = existing ?? d;
-  const overtaken = useOvertaken(
-    existing?.version ?? 0,
-    existing !== undefined && Object.keys(form.touched).length > 0,
-  );
   const { type, at, instructions, notes, interviewers } = form.values;
 
-  const write = act.with({
+  const { every, answered } = useApplicationWrites(d.applicationId);
+  const save = useWrite({
+    ...every,
     form,
     restsOn: existing
       ? asSeen(recruitmentApplication(d.applicationId), ({ interviews }) =>
@@ -67,74 +64,59 @@ export function InterviewForm({ d, existing, onDone, act }: Props) {
             .map(({ status, ...now }) => ({ status, ...startOf(now) })),
         )
       : undefined,
+    send: (scheduledAt: string) => {
+      const body = {
+        type,
+        scheduledAt,
+        durationMinutes: form.toSend('minutes', 0),
+        timezone: 'Africa/Kampala',
+        candidateInstructions: instructions,
+        internalNotes: notes,
+        interviewerIds: interviewers.map(({ operatorId }) => operatorId),
+        expectedVersion: version,
+      };
+      return answered(() =>
+        existing
+          ? recruitmentApi.updateInterview(existing.interviewId, body)
+          : recruitmentApi.scheduleInterview(d.applicationId, body),
+      );
+    },
   });
-  const save = async () => {
+  const send = async () => {
     const scheduledAt = fromKampala(at);
-    if (!scheduledAt) {
-      setProblem('Enter the date and time as YYYY-MM-DD HH:MM.');
-      return;
-    }
-    setProblem('');
-    const body = {
-      type,
-      scheduledAt,
-      durationMinutes: form.toSend('minutes', 0),
-      timezone: 'Africa/Kampala',
-      candidateInstructions: instructions,
-      internalNotes: notes,
-      interviewerIds: interviewers.map(({ operatorId }) => operatorId),
-      expectedVersion: version,
-    };
-    const saved = await write.run(() =>
-      existing
-        ? recruitmentApi.updateInterview(existing.interviewId, body)
-        : recruitmentApi.scheduleInterview(d.applicationId, body),
-    );
-    if (saved) onDone();
+    setProblem(scheduledAt ? '' : 'Enter the date and time as YYYY-MM-DD HH:MM.');
+    if (scheduledAt && (await save.run(scheduledAt))) onDone();
   };
 
-  const rests = { editable: !act.busy };
   return (
     <Card elevation="flat">
       <Section title={existing ? 'Change the interview' : 'Arrange an interview'}>
         <SendForm
-          of={write}
+          of={save}
           label={existing ? 'Save and tell the candidate' : 'Arrange and invite the candidate'}
           ready={form.readable}
-          onSend={save}
+          onSend={send}
           beside={
-            <Button variant="secondary" disabled={act.busy} onPress={onDone}>
+            <Button variant="secondary" disabled={save.busy} onPress={onDone}>
               Cancel
             </Button>
           }
         >
           <Grid minColumnWidth={200}>
-            <Select
-              label="Kind"
-              options={INTERVIEW_KINDS}
-              disabled={act.busy}
-              {...form.choice('type')}
-            />
-            <TextInput
-              label="Date and time"
-              helperText={DATE_HINT}
-              {...rests}
-              {...form.field('at')}
-            />
-            <TextInput label="Minutes" {...rests} {...form.field('minutes')} />
+            <Select label="Kind" options={INTERVIEW_KINDS} {...form.choice('type')} />
+            <TextInput label="Date and time" helperText={DATE_HINT} {...form.field('at')} />
+            <TextInput label="Minutes" {...form.field('minutes')} />
           </Grid>
           <TextInput
             label="Where to come or how to join (emailed to the candidate)"
             helperText="The candidate receives this text, the kind of interview and the time. Do not put internal remarks here."
             multiline
-            {...rests}
             {...form.field('instructions')}
           />
           <TextInput
             label="Internal notes for the interviewers"
             helperText="Internal. The candidate never sees this."
             multiline
-            {...rests}
             {...form.field('notes')}
           />
           <ThemedText variant="subheading">
@@ -151,7 +133,7 @@ export function InterviewForm({ d, existing, onDone, act }: Props) {
                   key={operatorId}
                   size="sm"
                   variant="secondary"
-                  disabled={act.busy}
+                  disabled={save.busy}
                   onPress={() =>
                     form.set({
                       interviewers: interviewers.filter((one) => one.operatorId !== operatorId),
@@ -167,14 +149,13 @@ export function InterviewForm({ d, existing, onDone, act }: Props) {
             label="Add an interviewer"
             exclude={interviewers.map(({ operatorId }) => operatorId)}
             onPick={(worker) => form.set({ interviewers: [...interviewers, worker] })}
-            {...rests}
+            editable={!save.busy}
           />
           <ThemedText variant="bodySmall" tone="muted">
             An interviewer can open this application and its documents, and gives their own
             feedback. They do not see other interviewers' feedback.
           </ThemedText>
           {problem !== '' && <InlineAlert tone="alert">{problem}</InlineAlert>}
-          {overtaken && !act.busy && <InlineAlert tone="warning">{OVERTAKEN}</InlineAlert>}
         </SendForm>
       </Section>
     </Card>

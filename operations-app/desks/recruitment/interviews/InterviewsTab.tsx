@@ -1,17 +1,15 @@
 import { Button, Card, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
-import type { Act } from '../applications/useAct';
 import { InterviewCard } from './InterviewCard';
 import { InterviewForm } from './InterviewForm';
 
 interface Props {
   d: RecruitmentApplication;
-  act: Act;
 }
 
 /** The interviews of one application. */
-export function InterviewsTab({ d, act }: Props) {
+export function InterviewsTab({ d }: Props) {
   const [arranging, setArranging] = useState(false);
   return (
     <Stack gap={4}>
@@ -19,7 +17,7 @@ export function InterviewsTab({ d, act }: Props) {
         Times are Uganda time.
       </ThemedText>
       {arranging ? (
-        <InterviewForm d={d} act={act} onDone={() => setArranging(false)} />
+        <InterviewForm d={d} onDone={() => setArranging(false)} />
       ) : (
         d.can.scheduleInterview && (
           <Button
@@ -32,7 +30,7 @@ export function InterviewsTab({ d, act }: Props) {
         )
       )}
       {d.interviews.map((interview) => (
-        <InterviewCard key={interview.interviewId} d={d} i={interview} act={act} />
+        <InterviewCard key={interview.interviewId} d={d} i={interview} />
       ))}
       {d.interviews.length === 0 && (
         <Card>

@@ -2,44 +2,53 @@ import { Select, TextInput, ThemedText } from '@vemora/ui';
 import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type {
   InterviewAdvice,
+  RecruitmentApplication,
   RecruitmentInterview,
 } from '../../../api/recruitment/recruitmentRecords';
 import { atLeast, decimal, needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { InternalNotice } from '../applications/InternalNotice';
-import type { Act } from '../applications/useAct';
+import { useApplicationWrites } from '../applications/useApplicationWrites';
 import { INTERVIEW_RECOMMENDATIONS } from './interviewWords';
 
 interface Props {
+  d: RecruitmentApplication;
   i: RecruitmentInterview;
-  act: Act;
 }
 
 /** What the signed-in interviewer thinks of the candidate. */
-export function OwnFeedback({ i, act }: Props) {
+export function OwnFeedback({ d, i }: Props) {
   const mine = i.feedback.find((entry) => entry.mine);
   const form = useForm(
     {
       recommendation: mine?.recommendation ?? ('' as InterviewAdvice | ''),
       rating: String(mine?.rating ?? ''),
-      comments: mine?.comments ?? '',
     },
-    { kinds: { recommendation: needed(), rating: decimal, comments: atLeast(10) } },
+    { kinds: { recommendation: needed(), rating: decimal } },
   );
-  const { recommendation, comments } = form.values;
-  const write = act.with({ form });
-  const save = () =>
-    recommendation &&
-    write.run(() =>
-      recruitmentApi.feedback(i.interviewId, {
-        recommendation,
-        rating: form.toSend('rating', null),
-        comments,
-      }),
-    );
+  // Written during the interview, and so kept beyond this screen.
+  const said = useForm(
+    { comments: mine?.comments ?? '' },
+    { of: i.interviewId, kinds: { comments: atLeast(10) }, draft: 'feedback' },
+  );
+  const { every, answered } = useApplicationWrites(d.applicationId);
+  const save = useWrite({
+    ...every,
+    form: sentTogether(form, said),
+    send: () =>
+      answered(() =>
+        recruitmentApi.feedback(i.interviewId, {
+          recommendation: form.toSend('recommendation') as InterviewAdvice,
+          rating: form.toSend('rating', null),
+          comments: said.values.comments,
+        }),
+      ),
+  });
   return (
-    <SendForm of={write} label="Save my feedback" onSend={save}>
+    <SendForm of={save} label="Save my feedback">
       <ThemedText variant="subheading">
         {mine ? 'Change your feedback' : 'Your feedback'}
       </ThemedText>
@@ -47,16 +56,14 @@ export function OwnFeedback({ i, act }: Props) {
       <Select
         label="Your recommendation"
         options={INTERVIEW_RECOMMENDATIONS}
-        disabled={act.busy}
         {...form.choice('recommendation')}
       />
       <TextInput
         label="Rating 1 to 5 (optional)"
-        editable={!act.busy}
         {...form.field('rating')}
         keyboardType="numeric"
       />
-      <TextInput label="Comments" multiline editable={!act.busy} {...form.field('comments')} />
+      <TextInput label="Comments" multiline {...said.field('comments')} />
     </SendForm>
   );
 }

@@ -12,9 +12,8 @@ import { asSeen } from '../../../desk-kit/write/asSeen';
 import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { RecruitmentRead } from '../common/RecruitmentRead';
-import { errTextWithFields, OVERTAKEN } from '../common/recruitmentWords';
+import { errTextWithFields } from '../common/recruitmentWords';
 import { ToggleButton } from '../common/ToggleButton';
-import { useOvertaken } from '../common/useOvertaken';
 import { recruitmentSettings } from '../queries';
 import {
   bytesIn,
@@ -66,8 +65,6 @@ function SettingsCards({ of: { settings, limits } }: { of: RecruitmentSettingsAn
     done: 'Settings saved.',
     failed: errTextWithFields,
   });
-  const overtaken = useOvertaken(JSON.stringify(settings), Object.keys(form.touched).length > 0);
-  const resting = { editable: !save.busy };
   const toggleType = (type: DocumentType) =>
     form.set({
       allowedTypes: allowedTypes.includes(type)
@@ -84,7 +81,6 @@ function SettingsCards({ of: { settings, limits } }: { of: RecruitmentSettingsAn
             helperText="Candidates are told to write here with questions, and to answer a request for more information. Emails Vemora sends cannot be replied to. Until this is set, no request for information can be sent."
             autoCapitalize="none"
             keyboardType="email-address"
-            {...resting}
             {...form.field('contactEmail')}
           />
         </Section>
@@ -93,13 +89,11 @@ function SettingsCards({ of: { settings, limits } }: { of: RecruitmentSettingsAn
         <Section title="Documents">
           <TextInput
             label={`Largest file, in MB (up to ${inMegabytes(limits.hardMaxFileBytes)})`}
-            {...resting}
             {...size}
             error={form.has('megabytes') ? undefined : 'Enter a number.'}
           />
           <TextInput
             label={`Supporting documents allowed (0 to ${limits.hardMaxSupporting})`}
-            {...resting}
             {...form.field('supportingDocuments')}
           />
           <Row wrap gap={2}>
@@ -128,7 +122,6 @@ function SettingsCards({ of: { settings, limits } }: { of: RecruitmentSettingsAn
           <TextInput
             label="Days kept after an unsuccessful or withdrawn application (empty = keep until decided)"
             helperText="After this many days the documents are deleted and the personal details are removed; the reference, the outcome and the history stay. Vemora has to decide this period (30 to 3650 days). While it is empty nothing is removed."
-            {...resting}
             {...form.field('retentionDays')}
           />
         </Section>
@@ -152,17 +145,14 @@ function SettingsCards({ of: { settings, limits } }: { of: RecruitmentSettingsAn
           </Row>
           <TextInput
             label="Remind interviewers this many hours before (0 = never)"
-            {...resting}
             {...form.field('interviewHours')}
           />
           <TextInput
             label="Remind the CEO after this many days waiting (0 = never)"
-            {...resting}
             {...form.field('decisionDays')}
           />
         </Section>
       </Card>
-      {overtaken && !save.busy && <InlineAlert tone="warning">{OVERTAKEN}</InlineAlert>}
     </SendForm>
   );
 }

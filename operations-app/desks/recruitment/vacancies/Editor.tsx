@@ -1,48 +1,38 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { Button, Card, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
+import { Button, Card, InlineAlert, Row, Stack } from '@vemora/ui';
 import { useState } from 'react';
 import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type {
+  RecruitmentVacancy,
   RecruitmentVacancyDetail,
   RecruitmentVacancyOptions,
 } from '../../../api/recruitment/recruitmentRecords';
-import { useForm } from '../../../desk-kit/form/useForm';
+import type { Form } from '../../../desk-kit/form/useForm';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';
 import { useWrite } from '../../../desk-kit/write/useWrite';
-import { errTextWithFields, fieldErrors, OVERTAKEN } from '../common/recruitmentWords';
-import { useOvertaken } from '../common/useOvertaken';
+import { errTextWithFields, fieldErrors } from '../common/recruitmentWords';
 import { recruitmentVacancy } from '../queries';
-import { BackToVacancies } from './BackToVacancies';
 import { EditorFields } from './EditorFields';
-import { EMPTY_FORM, problemsOf, toForm, type VacancyForm, writeOf } from './vacancyForm';
+import { problemsOf, toForm, type VacancyForm, writeOf } from './vacancyForm';
 
 interface Props {
+  form: Form<VacancyForm, object>;
   /** Absent for a new draft. */
-  detail?: RecruitmentVacancyDetail;
+  vacancy?: RecruitmentVacancy;
   options: RecruitmentVacancyOptions;
-  /** A save begins. */
-  onSend?: () => void;
   onSaved?: (answer: RecruitmentVacancyDetail) => void;
-  /** Leaves a new draft. */
-  onClose?: () => void;
 }
 
 /** Writes a vacancy. */
-export function Editor({ detail, options, onSend, onSaved, onClose }: Props) {
-  const vacancy = detail?.vacancy;
+export function Editor({ form, vacancy, options, onSaved }: Props) {
   const { vacancyId, status = 'DRAFT', version } = vacancy ?? {};
   const queries = useQueryClient();
-  const form = useForm<VacancyForm>(vacancy ? toForm(vacancy) : EMPTY_FORM, {
-    of: vacancyId,
-    once: vacancy ? [] : true,
-  });
   const [errors, setErrors] = useState<Record<string, string>>({});
   const isPublished = status === 'OPEN' || status === 'PAUSED';
   const mayEdit = vacancy?.actions.edit ?? true;
 
-  // The lists are narrowed, so that nobody finds a draft there for sure.
   const save = useWrite({
     form,
     restsOn: vacancyId
@@ -72,23 +62,14 @@ export function Editor({ detail, options, onSend, onSaved, onClose }: Props) {
     failed: errTextWithFields,
     refresh: ['recruitment-vacancies', 'recruitment-dashboard'],
   });
-  const overtaken = useOvertaken(version ?? 0, Object.keys(form.touched).length > 0);
 
   const send = async () => {
-    onSend?.();
     const saved = await save.run();
-    if (!saved) return;
-    onSaved?.(saved.answer);
+    if (saved) onSaved?.(saved.answer);
   };
 
   return (
     <Stack gap={4}>
-      {!vacancy && (
-        <Row wrap gap={3}>
-          {onClose && <BackToVacancies onPress={onClose} />}
-          <ThemedText variant="subheading">New vacancy (draft)</ThemedText>
-        </Row>
-      )}
       {!mayEdit && (
         <InlineAlert>
           {status === 'CLOSED' || status === 'ARCHIVED'
@@ -112,16 +93,17 @@ export function Editor({ detail, options, onSend, onSaved, onClose }: Props) {
           resting={save.busy}
         />
       </Card>
-      {overtaken && !save.busy && <InlineAlert tone="warning">{OVERTAKEN}</InlineAlert>}
-      <Outcome of={save} tone="success" />
       {mayEdit && (
-        <Button loading={save.busy} onPress={send} style={{ alignSelf: 'flex-start' }}>
-          {!vacancy
-            ? 'Create draft'
-            : isPublished
-              ? 'Save and update the public page'
-              : 'Save draft'}
-        </Button>
+        <Row wrap gap={2}>
+          <Button loading={save.busy} onPress={send}>
+            {!vacancy
+              ? 'Create draft'
+              : isPublished
+                ? 'Save and update the public page'
+                : 'Save draft'}
+          </Button>
+          <Outcome of={save} tone="success" />
+        </Row>
       )}
     </Stack>
   );

@@ -27,10 +27,10 @@ export function EditorFields({ form, errors, options, vacancy, mayEdit, resting 
   const editable = mayEdit && !resting;
   const { compensationPublic, featured, hiringManagerOperatorId, hiringManagerName } = form.values;
   const field = (name: VacancyText) => ({
+    editable: mayEdit,
     ...form.field(name),
     error: errors[name],
     maxLength: LIMITS[name],
-    editable,
   });
   return (
     <Stack gap={4}>
@@ -46,7 +46,7 @@ export function EditorFields({ form, errors, options, vacancy, mayEdit, resting 
             }
             autoCapitalize="none"
             {...field('slug')}
-            editable={editable && !vacancy.slugLocked}
+            {...(vacancy.slugLocked && { editable: false })}
           />
         )}
         <TextInput label="Department or team" {...field('department')} />
@@ -55,7 +55,7 @@ export function EditorFields({ form, errors, options, vacancy, mayEdit, resting 
           <Select
             label="Employment type"
             options={optionsOf(options.employmentTypes)}
-            disabled={!editable}
+            disabled={!mayEdit}
             {...form.choice('employmentType')}
           />
           {errors.employmentType && <InlineAlert tone="alert">{errors.employmentType}</InlineAlert>}
@@ -63,7 +63,7 @@ export function EditorFields({ form, errors, options, vacancy, mayEdit, resting 
         <Select
           label="Work arrangement"
           options={[{ value: '', label: 'Not stated' }, ...optionsOf(options.workArrangements)]}
-          disabled={!editable}
+          disabled={!mayEdit}
           {...form.choice('workArrangement')}
         />
       </Grid>
@@ -139,7 +139,7 @@ export function EditorFields({ form, errors, options, vacancy, mayEdit, resting 
           <Select
             label="Per"
             options={optionsOf(options.compensationPeriods)}
-            disabled={!editable}
+            disabled={!mayEdit}
             {...form.choice('compensationPeriod')}
           />
         </Grid>

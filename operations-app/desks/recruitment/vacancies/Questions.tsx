@@ -60,18 +60,12 @@ function Question({ of, number, editable }: QuestionProps) {
   return (
     <Card elevation="flat" padding="sm">
       <Stack gap={3}>
-        <TextInput
-          label={`Question ${number}`}
-          maxLength={300}
-          editable={editable}
-          {...of.field('question')}
-        />
-        <Select label="Answer type" options={ANSWERS} disabled={!editable} {...of.choice('type')} />
+        <TextInput label={`Question ${number}`} maxLength={300} {...of.field('question')} />
+        <Select label="Answer type" options={ANSWERS} {...of.choice('type')} />
         {type === 'CHOICE' && (
           <TextInput
             label="Choices (one per line, at least two)"
             multiline
-            editable={editable}
             {...of.field('choices')}
           />
         )}

@@ -4,7 +4,7 @@ import { VACANCY_STATUS } from '../common/recruitmentWords';
 import type { RecordTabProps } from '../common/tabProps';
 import { useRecruitmentList } from '../common/useRecruitmentList';
 import { recruitmentVacancies } from '../queries';
-import { Editor } from './Editor';
+import { NewVacancy } from './NewVacancy';
 import { VacancyDetailView } from './VacancyDetailView';
 import { VacancyList } from './VacancyList';
 
@@ -38,7 +38,7 @@ export function Vacancies({ openId, onOpen, linkTo }: RecordTabProps) {
       {options &&
         openId &&
         (openId === NEW && list.data?.can.create ? (
-          <Editor
+          <NewVacancy
             options={options}
             onClose={() => onOpen()}
             onSaved={({ vacancy }) => onOpen(vacancy.vacancyId)}

@@ -1,23 +1,23 @@
-import { Button, Row, TextInput } from '@vemora/ui';
+import { Button, Row, TextInput, ThemedText } from '@vemora/ui';
 import type { RecruitmentVacancy } from '../../../api/recruitment/recruitmentRecords';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DATE_HINT } from '../common/ugandaTime';
-import type { VacancyMoves } from './useVacancyMoves';
+import { useVacancyMoves } from './useVacancyMoves';
 import { lookOf } from './vacancyMoves';
 
 interface Props {
   of: RecruitmentVacancy;
-  moves: VacancyMoves;
+  /** Something in it isn't saved. */
+  changed: boolean;
 }
 
 /** The moves that the service offers for a vacancy, and its copy. */
-export function VacancyActions({ of, moves }: Props) {
-  const { move, duplicate, reason, closing } = moves;
+export function VacancyActions({ of, changed }: Props) {
+  const { move, duplicate, reason, closing } = useVacancyMoves(of);
   const { actions } = of;
-  const busy = move.busy || duplicate.busy;
-  // Another press would make another copy.
-  const copied = duplicate.outcome?.tone === 'info' && !!duplicate.outcome.text;
+  // It moves and is copied as it is stored.
+  const held = move.busy || duplicate.busy || changed;
   const asks = move.opened && lookOf(move.opened.choice.action).asks;
   return (
     <>
@@ -27,8 +27,8 @@ export function VacancyActions({ of, moves }: Props) {
             key={transition.action}
             size="sm"
             variant={lookOf(transition.action).button}
-            disabled={busy}
-            onPress={() => moves.open(transition, of)}
+            disabled={held}
+            onPress={() => move.open(transition)}
           >
             {transition.label}
           </Button>
@@ -39,14 +39,23 @@ export function VacancyActions({ of, moves }: Props) {
             variant="secondary"
             icon="copy"
             loading={duplicate.busy}
-            disabled={busy || copied}
+            disabled={held}
             onPress={() => duplicate.run()}
           >
             Duplicate as a new draft
           </Button>
         )}
+        <Outcome of={[move, duplicate]} tone="success" />
       </Row>
-      <Outcome of={[move, duplicate]} tone="success" />
+      {/* It keeps its room: below, somebody has just begun to type. */}
+      <ThemedText
+        variant="bodySmall"
+        tone="muted"
+        aria-hidden={!changed}
+        style={{ opacity: changed ? 1 : 0 }}
+      >
+        Save your changes first.
+      </ThemedText>
       <DecisionDialog
         of={move}
         words={({ action, label }) => ({
@@ -56,15 +65,15 @@ export function VacancyActions({ of, moves }: Props) {
           confirmVariant: lookOf(action).confirm,
         })}
         reason={asks === 'reason' ? reason : undefined}
+        confirmDisabled={asks === 'closing time' && !closing.readable}
         reasonLabel="Why is it closing? (staff only)"
+        fields={closing}
       >
         {asks === 'closing time' && (
           <TextInput
             label="Applications close"
             helperText={`${DATE_HINT} Leave empty for no closing date.`}
-            value={closing}
-            onChangeText={moves.typeClosing}
-            editable={!move.busy}
+            {...closing.field('closesAt')}
           />
         )}
       </DecisionDialog>

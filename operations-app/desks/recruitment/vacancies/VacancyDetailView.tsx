@@ -1,9 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, formatDateTime, Row, Stack, Tabs, ThemedText } from '@vemora/ui';
 import type {
+  RecruitmentVacancy,
   RecruitmentVacancyDetail,
   RecruitmentVacancyOptions,
 } from '../../../api/recruitment/recruitmentRecords';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { countOf, joined } from '../../../desk-kit/words';
@@ -17,8 +19,8 @@ import { recruitmentVacancy } from '../queries';
 import { BackToVacancies } from './BackToVacancies';
 import { Editor } from './Editor';
 import { Preview } from './Preview';
-import { useVacancyMoves, type VacancyMoves } from './useVacancyMoves';
 import { VacancyActions } from './VacancyActions';
+import { toForm, type VacancyForm } from './vacancyForm';
 
 interface Props {
   vacancyId: string;
@@ -36,45 +38,55 @@ const SECTIONS = [
 /** One vacancy, with what can be done with it. */
 export function VacancyDetailView({ vacancyId, options, onClose }: Props) {
   const read = useQuery(recruitmentVacancy(vacancyId));
-  const moves = useVacancyMoves(vacancyId);
-  const [section, setSection] = useChosenTab('section', SECTIONS);
   usePageTitle({ record: read.data?.vacancy.title });
   return (
     <Stack gap={4}>
       <BackToVacancies onPress={onClose} />
       <RecruitmentRead of={read} what="this vacancy" skeleton="detail">
-        {(detail) => (
-          <Stack gap={4}>
-            <Head of={detail} moves={moves} />
-            <Tabs
-              accessibilityLabel="Vacancy sections"
-              tabs={SECTIONS}
-              active={section}
-              onChange={setSection}
-            />
-            <KeptWhileHidden shown={section === 'details'}>
-              <Editor detail={detail} options={options} onSend={moves.clear} />
-            </KeptWhileHidden>
-            {section === 'preview' && <Preview p={detail.vacancy.preview} />}
-            {section === 'share' && <Share of={detail} />}
-            {section === 'history' && (
-              <Card>
-                <History entries={detail.history} />
-              </Card>
-            )}
-          </Stack>
-        )}
+        {(detail) => <Sections of={detail} options={options} />}
       </RecruitmentRead>
     </Stack>
   );
 }
 
-interface HeadProps {
+interface SectionsProps {
   of: RecruitmentVacancyDetail;
-  moves: VacancyMoves;
+  options: RecruitmentVacancyOptions;
 }
 
-function Head({ of: { vacancy }, moves }: HeadProps) {
+function Sections({ of: detail, options }: SectionsProps) {
+  const { vacancy } = detail;
+  const [section, setSection] = useChosenTab('section', SECTIONS);
+  const form = useForm<VacancyForm>(toForm(vacancy), { of: vacancy.vacancyId });
+  return (
+    <Stack gap={4}>
+      <Head of={vacancy} changed={form.changed} />
+      <Tabs
+        accessibilityLabel="Vacancy sections"
+        tabs={SECTIONS}
+        active={section}
+        onChange={setSection}
+      />
+      <KeptWhileHidden shown={section === 'details'}>
+        <Editor form={form} vacancy={vacancy} options={options} />
+      </KeptWhileHidden>
+      {section === 'preview' && <Preview p={vacancy.preview} />}
+      {section === 'share' && <Share of={vacancy} />}
+      {section === 'history' && (
+        <Card>
+          <History entries={detail.history} />
+        </Card>
+      )}
+    </Stack>
+  );
+}
+
+interface HeadProps {
+  of: RecruitmentVacancy;
+  changed: boolean;
+}
+
+function Head({ of: vacancy, changed }: HeadProps) {
   const { updatedAt, updatedBy, closesAt, closeReason } = vacancy;
   return (
     <Card>
@@ -99,13 +111,13 @@ function Head({ of: { vacancy }, moves }: HeadProps) {
           </ThemedText>
           {closeReason && <ThemedText>Closed: {closeReason}</ThemedText>}
         </Stack>
-        <VacancyActions of={vacancy} moves={moves} />
+        <VacancyActions of={vacancy} changed={changed} />
       </Stack>
     </Card>
   );
 }
 
-const Share = ({ of: { vacancy } }: { of: RecruitmentVacancyDetail }) => (
+const Share = ({ of: vacancy }: { of: RecruitmentVacancy }) => (
   <SharePanel
     heading="Share job"
     title={vacancy.title || 'Untitled vacancy'}

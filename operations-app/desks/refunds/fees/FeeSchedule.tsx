@@ -46,7 +46,6 @@ export function FeeSchedule() {
           </DeskRead>
         </Section>
       </Card>
-      {/* Typed bands stay when the provider changes; the titles say whose schedule they replace. */}
       <ReplaceSchedule provider={chosen} name={provider} />
       <Card>
         <Section title="History">

@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import type { RefundQueueItem } from '../../../api/refunds/refunds';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
@@ -35,12 +34,9 @@ export function RefundQueue() {
       refund.requester_name,
       refund.refund_id,
     );
-  // Beside its refund as long as there is a list: a worker far down on the page reads no line above it.
-  const isListed = read.isSuccess && read.fetchStatus !== 'paused' && read.data?.some(isFound);
   const asksWhy = opened && actionOf(opened.choice.action).asksWhy;
   return (
     <Stack gap={3}>
-      {!isListed && <Outcome of={decision} />}
       <SearchField
         label="Find order or customer in this list"
         value={search.text}
@@ -63,23 +59,22 @@ export function RefundQueue() {
                   Showing up to 200 waiting refunds. This search covers the displayed list.
                 </InlineAlert>
               )}
-              <RecordList
-                of={refunds.filter(isFound)}
-                rowKey="refund_id"
-                told={decision}
-                empty={{ icon: 'search', title: 'No request matches your search' }}
-              >
-                {(refund) => (
-                  // Nobody decides on what is being read again. The outcome stands between the rows meanwhile.
-                  <View style={read.isFetching && AWAY} aria-hidden={read.isFetching}>
+              {/* Nobody decides on what is being read again. */}
+              <View style={read.isFetching && AWAY} aria-hidden={read.isFetching}>
+                <RecordList
+                  of={refunds.filter(isFound)}
+                  rowKey="refund_id"
+                  empty={{ icon: 'search', title: 'No request matches your search' }}
+                >
+                  {(refund) => (
                     <RefundRow
                       refund={refund}
                       busy={decision.busy || read.isFetching}
                       onDecide={(action) => decision.open({ refund, action })}
                     />
-                  </View>
-                )}
-              </RecordList>
+                  )}
+                </RecordList>
+              </View>
             </Stack>
           )}
         </DeskRead>

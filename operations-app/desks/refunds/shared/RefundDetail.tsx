@@ -4,7 +4,6 @@ import type { FinanceRefund } from '../../../api/finance/financeRecords';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { Lines } from '../../../desk-kit/layout/Lines';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { exactOrderReference, joined } from '../../../desk-kit/words';
 import { unconfirmed } from '../../finance/shared/failureWords';
@@ -41,7 +40,6 @@ export function RefundDetail({ id }: { id: string }) {
   const opened = decide.opened?.choice;
   return (
     <Stack gap={3}>
-      <Outcome of={decide} />
       <Status of={read}>
         {(refund) => (
           <Stack gap={3}>

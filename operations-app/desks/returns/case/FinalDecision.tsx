@@ -44,7 +44,6 @@ export function FinalDecision({ c, decide, reason, busy }: Props) {
       )}
       <DecisionDialog
         of={decide}
-        typed={decide.opened?.choice.reason}
         words={({ decision, reason: why }) => {
           const { title, variant, effect } = DECISIONS[decision];
           const about = joined(c.order_ref, c.product_name, formatUgx(c.refund_amount));

@@ -6,11 +6,10 @@ import { useReason } from '../../../desk-kit/decide/useReason';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { refusalOr } from '../../../desk-kit/outcome/failureWords';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { FileButtons } from '../../../desk-kit/record/FileButtons';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { itemReturn } from '../queries';
 import { FAILED, returnWrite } from '../returnWrite';
 import { caseLines, caseTitle, historyLine } from './caseWords';
@@ -31,22 +30,20 @@ export function ReturnCase({ caseId, c }: Props) {
     ...returnWrite,
     refresh: [['ops-item-return', caseId], 'ops-item-returns'] as const,
   };
-  const move = useWrite({
-    form: ({ form }) => form,
-    of: ({ legId }) => legId,
-    done: (_answer, { done }: LegStep) => done,
+  const move = useWrite<unknown, LegStep, StillSo>({
+    done: (_answer, { done }) => done,
     restsOn: asSeen(itemReturn(caseId), ({ legs }, { legId }: LegStep) =>
       legs.find(({ leg_id }) => leg_id === legId),
     ),
-    send: ({ send: step }: LegStep, { still }: Sending<StillSo>) => step(still),
+    send: async ({ send }, { still }) => {
+      await send(still);
+      // It changes what a reason was written for.
+      reason.clear();
+    },
     ...after,
   });
   const decide = useDecision({ ...returnDecision(caseId), form: reason, ...after });
   const busy = move.busy || decide.busy;
-  const send = async (step: LegStep) => {
-    // A step changes what a reason was written for.
-    if (!busy && (await move.run(step))) reason.clear();
-  };
   return (
     <Card>
       <Section title={caseTitle(c)}>
@@ -60,10 +57,9 @@ export function ReturnCase({ caseId, c }: Props) {
           failed={refusalOr(FAILED)}
         />
         <RecordList of={c.legs} rowKey="leg_id">
-          {(leg) => <ReturnLegEntry caseId={caseId} leg={leg} busy={busy} onSend={send} />}
+          {(leg) => <ReturnLegEntry caseId={caseId} leg={leg} busy={busy} move={move} />}
         </RecordList>
         <FinalDecision c={c} decide={decide} reason={reason} busy={busy} />
-        <Outcome of={[move, decide]} />
         <ThemedText variant="bodySmall" tone="muted">
           {c.history.map(historyLine).join('\n')}
         </ThemedText>

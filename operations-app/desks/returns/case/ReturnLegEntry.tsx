@@ -6,17 +6,15 @@ import {
   receiveReturnLeg,
   releaseReturnLeg,
 } from '../../../api/returns/itemReturns';
-import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import type { Write } from '../../../desk-kit/write/useWrite';
 import { legLine } from './caseWords';
 
 /** What is recorded of a leg. */
 export interface LegStep {
   legId: string;
   send: (still: StillSo) => Promise<unknown>;
-  /** What is typed for it. */
-  form?: SentForm;
   /** Said once it is. */
   done: string;
 }
@@ -26,14 +24,15 @@ interface Props {
   leg: ReturnLeg;
   /** Another write on the return is running. */
   busy: boolean;
-  onSend: (step: LegStep) => void;
+  move: Write<unknown, LegStep>;
 }
 
 /** One stretch of the item's way back, with what can be recorded of it. */
-export function ReturnLegEntry({ caseId, leg, busy, onSend }: Props) {
+export function ReturnLegEntry({ caseId, leg, busy, move }: Props) {
   const { leg_id: legId, status } = leg;
   const form = useForm({ riderId: '' }, { of: legId });
   const riderId = form.values.riderId.trim();
+  const assignment = move.with({ form });
   return (
     <ListEntry>
       <ThemedText>{legLine(leg)}</ThemedText>
@@ -46,9 +45,8 @@ export function ReturnLegEntry({ caseId, leg, busy, onSend }: Props) {
               size="sm"
               disabled={busy || !riderId}
               onPress={() =>
-                onSend({
+                assignment.run({
                   legId,
-                  form,
                   send: (still) => assignReturnCarrier(caseId, legId, riderId, still),
                   done: 'The carrier is assigned.',
                 })
@@ -59,9 +57,9 @@ export function ReturnLegEntry({ caseId, leg, busy, onSend }: Props) {
             <Button
               variant="secondary"
               size="sm"
-              disabled={busy}
+              disabled={busy || form.changed}
               onPress={() =>
-                onSend({
+                move.run({
                   legId,
                   send: (still) => releaseReturnLeg(caseId, legId, still),
                   done: 'Recorded as handed to the carrier.',
@@ -70,6 +68,11 @@ export function ReturnLegEntry({ caseId, leg, busy, onSend }: Props) {
             >
               Record handed to carrier
             </Button>
+            {form.changed && (
+              <ThemedText variant="bodySmall">
+                Assign this carrier first, or empty the ID.
+              </ThemedText>
+            )}
           </Row>
         </>
       )}
@@ -80,7 +83,7 @@ export function ReturnLegEntry({ caseId, leg, busy, onSend }: Props) {
             size="sm"
             disabled={busy}
             onPress={() =>
-              onSend({
+              move.run({
                 legId,
                 send: (still) => receiveReturnLeg(caseId, legId, still),
                 done: 'Recorded as received.',

@@ -14,12 +14,14 @@ export const DECISIONS = {
     variant: 'primary',
     title: 'Approve pay back?',
     effect: 'Makes the refund available to the customer.',
+    done: 'Pay back approved.',
   },
   NO_PAY_BACK: {
     label: 'No Pay Back',
     variant: 'danger',
     title: 'Decline pay back?',
     effect: 'The item is returned to the customer for collection.',
+    done: 'Pay back declined.',
   },
 } as const;
 
@@ -37,7 +39,8 @@ export const returnDecision = (caseId: string) => ({
       expectedVersion: seen.version,
       evidenceConsidered: seen.evidenceConsidered,
     }),
-  done: 'The decision is recorded.',
+  done: (_answer: unknown, { choice }: { choice: DecisionChoice }) =>
+    DECISIONS[choice.decision].done,
   // It stays open with what the service says, and with its button held if the return has moved on.
   closes: 'succeeded' as const,
 });

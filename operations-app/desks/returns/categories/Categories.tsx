@@ -17,8 +17,7 @@ export function Categories() {
   const { data: categories, error, fetchStatus, isFetching, refetch } = useQuery(returnCategories);
   const failed = error || (!categories && fetchStatus === 'paused');
   const change = useWrite({
-    done: (_answer, { name, allow }: RuleChange) =>
-      `${name}: ${allow ? 'Returns are allowed.' : 'No more returns.'}`,
+    done: (_answer, { allow }: RuleChange) => (allow ? 'Returns are allowed.' : 'No more returns.'),
     of: ({ categoryId, name }) => ({ id: categoryId, name }),
     restsOn: asSeen(returnCategories, (rows, { categoryId }: RuleChange) => {
       const category = rows.find(({ category_id }) => category_id === categoryId);
@@ -43,7 +42,7 @@ export function Categories() {
       )}
       {categories?.length === 0 && <Note>No categories.</Note>}
       {categories && (
-        <RecordList of={categories} rowKey="category_id" told={change}>
+        <RecordList of={categories} rowKey="category_id">
           {(category) => (
             <CategoryEntry
               category={category}

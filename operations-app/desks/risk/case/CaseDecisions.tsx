@@ -16,26 +16,22 @@ interface Props {
 
 /** What can be decided on an open case. */
 export function CaseDecisions({ of: record, work }: Props) {
-  const { status, version: expectedVersion } = record;
-  const { escalation, act, busy } = work;
+  const { status, version } = record;
+  const { escalation, investigate, escalate, busy } = work;
   return (
     <>
       {status === 'OPEN' && (
-        <Button disabled={busy} onPress={() => act.run({ action: 'investigate', expectedVersion })}>
+        <Button disabled={busy} onPress={() => investigate.run(version)}>
           Start investigation
         </Button>
       )}
-      {/* It tells of the investigation too: on a phone the card's end is far down. */}
       <SendForm
-        of={{ ...act, busy }}
-        form={escalation}
+        of={{ ...escalate, busy }}
         label="Escalate"
         variant="secondary"
-        onSend={() =>
-          act.run({ action: 'escalate', expectedVersion, reason: escalation.toSend('escalation') })
-        }
+        onSend={() => escalate.run(version)}
       >
-        <TextInput label="Escalation reason" editable={!busy} {...escalation.field('escalation')} />
+        <TextInput label="Escalation reason" {...escalation.field('escalation')} />
       </SendForm>
       <ResolveCase of={record} work={work} />
     </>
@@ -85,16 +81,10 @@ function ResolveCase({ of: record, work }: Props) {
         A policy violation is proposed by one Risk worker and confirmed by a second. Your proposal
         alone does not confirm it.
       </ThemedText>
-      <TextInput
-        label="Operator note (required)"
-        multiline
-        editable={!busy}
-        {...resolution.field('note')}
-      />
+      <TextInput label="Operator note (required)" multiline {...resolution.field('note')} />
       <TextInput
         label="Evidence reviewed (required to confirm a violation)"
         multiline
-        editable={!busy}
         {...resolution.field('evidence')}
         error={chosen === VIOLATION ? tooShort(evidence, LEAST_TEXT) : undefined}
       />

@@ -1,7 +1,6 @@
 import { Card, formatDateTime, Section, ThemedText } from '@vemora/ui';
 import type { RiskCaseRecord } from '../../../api/risk/risk';
 import { SecondConfirmation } from '../../../desk-kit/approval/SecondConfirmation';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { dispositionLabel } from '../riskWords';
 import { CaseDecisions } from './CaseDecisions';
 import type { RiskWork } from './useRiskWork';
@@ -29,7 +28,6 @@ const isClosed = ({ status }: RiskCaseRecord): boolean =>
 /** What was decided on the case so far, and what this worker can do. */
 export const Investigation = ({ of: record, work, violation }: Props) => {
   const { actionable_here, escalation, resolution } = record;
-  const { outcome: _, ...request } = violation;
   const open = actionable_here && !isClosed(record);
   return (
     <Card>
@@ -46,21 +44,18 @@ export const Investigation = ({ of: record, work, violation }: Props) => {
         )}
         {resolution && <ThemedText>{resolutionLine(resolution)}</ThemedText>}
         <SecondConfirmation
-          {...request}
+          {...violation}
           what="Policy violation proposed"
           effect="The case is recorded as a confirmed policy violation. Nothing happens to the person: no restriction, refund or account change follows."
           confirmLabel="Confirm violation"
           secondRole="a different Risk worker"
         />
-        <Outcome of={violation} />
         {open && <CaseDecisions of={record} work={work} />}
         <ThemedText variant="caption" tone="muted">
           Contact customer / merchant / delivery partner and Request evidence are not available
           here: Operations has no supported outbound channel yet (owner decision #165); dispute
           evidence stays in Disputes.
         </ThemedText>
-        {/* A case that somebody else has closed has no other place for it. */}
-        <Outcome of={open ? work.resolve : [work.act, work.resolve]} />
       </Section>
     </Card>
   );

@@ -2,7 +2,6 @@ import { Button, Grid, LoadingSkeleton, Row, Screen, Stack, ThemedText } from '@
 import type { RiskCaseRecord } from '../../../api/risk/risk';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { useAppNavigation } from '../../../desk-kit/navigation';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -27,14 +26,8 @@ export function RiskReview({ flagId }: { flagId: string }) {
   const { linkTo } = useAppNavigation();
   const title = read.isSuccess ? `Risk case ${lastSix(flagId)}` : 'Risk case';
   usePageTitle({ record: title });
-  const refresh = () => {
-    work.clear();
-    read.refetch();
-  };
   return (
     <Screen width="max" title={title} back={{ label: 'Risk', ...linkTo('RiskDesk') }}>
-      {/* The place where this is told otherwise is out of sight with the case. */}
-      {read.isError && <Outcome of={[work.act, work.resolve, violation]} />}
       <DeskRead
         of={read}
         refusals={REFUSALS}
@@ -43,7 +36,7 @@ export function RiskReview({ flagId }: { flagId: string }) {
       >
         {(record) => (
           <Stack>
-            <CaseStatus of={record} onRefresh={refresh} />
+            <CaseStatus of={record} onRefresh={() => read.refetch()} />
             <Grid minColumnWidth={440} maxColumns={2} gap={4}>
               <Stack>
                 <WhyFlagged of={record} />

@@ -33,7 +33,7 @@ export type Resolution = Required<Pick<RiskCaseChange, 'disposition' | 'note'>> 
 
 /**
  * What a worker types and does on one case, one action at a time. It stands above the case's reading:
- * nothing is lost, and no failure goes untold, while that can't be read.
+ * nothing is lost while that can't be read.
  */
 export function useRiskWork(flagId: string) {
   const queries = useQueryClient();
@@ -43,20 +43,23 @@ export function useRiskWork(flagId: string) {
   );
   const resolution = useForm(
     { disposition: '', note: '', evidence: '' },
-    { of: flagId, kinds: { note: atLeast(LEAST_TEXT) }, once: true },
+    { of: flagId, kinds: { note: atLeast(LEAST_TEXT) }, once: true, draft: 'resolution' },
   );
-  const send = async (action: RiskCaseAction, change: RiskCaseChange) => {
-    clear();
-    return changeRiskCase(queries, flagId, action, change);
-  };
-  const act = useWrite({
+  const send = (action: RiskCaseAction, change: RiskCaseChange) =>
+    changeRiskCase(queries, flagId, action, change);
+  const investigate = useWrite({
     ...EVERY_WRITE,
-    form: ({ action }) => (action === 'escalate' ? escalation : undefined),
     restsOn: asSeen(riskCase(flagId), reviewed),
-    send: ({ action, ...change }: RiskCaseChange & { action: 'investigate' | 'escalate' }) =>
-      send(action, change),
-    done: (_answer, { action }) =>
-      action === 'escalate' ? 'The case is escalated.' : 'The case is under investigation.',
+    send: (expectedVersion: RiskCaseRecord['version']) => send('investigate', { expectedVersion }),
+    done: 'The case is under investigation.',
+  });
+  const escalate = useWrite({
+    ...EVERY_WRITE,
+    form: escalation,
+    restsOn: asSeen(riskCase(flagId), reviewed),
+    send: (expectedVersion: RiskCaseRecord['version']) =>
+      send('escalate', { expectedVersion, reason: escalation.toSend('escalation') }),
+    done: 'The case is escalated.',
   });
   const resolve = useDecision({
     ...EVERY_WRITE,
@@ -69,18 +72,13 @@ export function useRiskWork(flagId: string) {
         ? 'The violation is proposed. A different Risk worker must confirm it.'
         : 'The case is resolved.',
   });
-  function clear() {
-    act.clear();
-    resolve.clear();
-  }
   return {
     escalation,
     resolution,
-    act,
+    investigate,
+    escalate,
     resolve,
-    busy: act.busy || resolve.busy,
-    /** Takes away what the last action came to. */
-    clear,
+    busy: investigate.busy || escalate.busy || resolve.busy,
   };
 }
 

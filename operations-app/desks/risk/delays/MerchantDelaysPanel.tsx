@@ -1,7 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Section } from '@vemora/ui';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { openMerchantDelays } from '../queries';
 import { delaysTogether } from './delayOutcomes';
@@ -15,25 +14,19 @@ export function MerchantDelaysPanel() {
   return (
     <>
       <FailedReadNotice of={read} title="Couldn't load the merchant delays" />
-      <OutcomePlace>
-        {delays.length > 0 && (
-          <Section
-            title={`Merchant delays waiting for a decision (${delays.length})`}
-            testID="merchant-delays"
-          >
-            {delaysTogether(delays).map((merchant) => (
-              <SameMerchantBulkCard key={merchant.merchantId} of={merchant} />
-            ))}
-            <RecordList of={delays} rowKey="flag_id">
-              {(delay) => (
-                <NamedRecord name={`Order ${delay.order_id}`}>
-                  <MerchantDelayCard of={delay} />
-                </NamedRecord>
-              )}
-            </RecordList>
-          </Section>
-        )}
-      </OutcomePlace>
+      {delays.length > 0 && (
+        <Section
+          title={`Merchant delays waiting for a decision (${delays.length})`}
+          testID="merchant-delays"
+        >
+          {delaysTogether(delays).map((merchant) => (
+            <SameMerchantBulkCard key={merchant.merchantId} of={merchant} />
+          ))}
+          <RecordList of={delays} rowKey="flag_id" nameOf={({ order_id }) => `Order ${order_id}`}>
+            {(delay) => <MerchantDelayCard of={delay} />}
+          </RecordList>
+        </Section>
+      )}
     </>
   );
 }

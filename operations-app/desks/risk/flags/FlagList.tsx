@@ -44,7 +44,6 @@ export function FlagList({ status }: { status: string }) {
         <RecordList
           of={flags}
           rowKey="flag_id"
-          told={decide}
           empty={{ title: `No ${status.toLowerCase()} risk flags.` }}
         >
           {(flag) => (

@@ -78,14 +78,12 @@ function HandoffDecision({ of: { exception_id, kind } }: Props) {
         <TextInput
           label="Reason (required)"
           testID={`reason-${exception_id}`}
-          editable={!decide.busy}
           {...typed.field('reason')}
         />
         {asksIdentity && (
           <TextInput
             label="How you checked it is the customer (required to approve)"
             testID={`identity-${exception_id}`}
-            editable={!decide.busy}
             {...typed.field('identity')}
           />
         )}
@@ -97,8 +95,8 @@ function HandoffDecision({ of: { exception_id, kind } }: Props) {
         <Button size="sm" variant="danger" disabled={held} onPress={() => decide.run('REJECT')}>
           Reject
         </Button>
+        <Outcome of={decide} />
       </Row>
-      <Outcome of={decide} />
     </Stack>
   );
 }

@@ -1,7 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Section } from '@vemora/ui';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { openHandoffExceptions } from '../queries';
 import { HandoffExceptionCard } from './HandoffExceptionCard';
@@ -13,19 +12,17 @@ export function HandoffExceptionsPanel() {
   return (
     <>
       <FailedReadNotice of={read} title="Couldn't load the handovers waiting for a decision" />
-      <OutcomePlace>
-        {exceptions.length > 0 && (
-          <Section title={`Handovers waiting for a decision (${exceptions.length})`}>
-            <RecordList of={exceptions} rowKey="exception_id">
-              {(exception) => (
-                <NamedRecord name={`Order ${exception.order_id}`}>
-                  <HandoffExceptionCard of={exception} />
-                </NamedRecord>
-              )}
-            </RecordList>
-          </Section>
-        )}
-      </OutcomePlace>
+      {exceptions.length > 0 && (
+        <Section title={`Handovers waiting for a decision (${exceptions.length})`}>
+          <RecordList
+            of={exceptions}
+            rowKey="exception_id"
+            nameOf={({ order_id }) => `Order ${order_id}`}
+          >
+            {(exception) => <HandoffExceptionCard of={exception} />}
+          </RecordList>
+        </Section>
+      )}
     </>
   );
 }

@@ -36,7 +36,6 @@ export function WaybillScanCard() {
             <TextInput
               label="Waybill (scan or type)"
               testID="waybill-code"
-              editable={!scan.busy}
               {...typed.field('code')}
             />
             <Select label="Seen with" options={SIGHTING_PLACES} {...typed.choice('toType')} />

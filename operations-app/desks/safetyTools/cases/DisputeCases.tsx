@@ -1,15 +1,16 @@
 import { Button, Card, Row, Section, ThemedText } from '@vemora/ui';
-import type { DisputeCaseEntry } from '../../../api/safetyTools/disputeCases';
+import { View } from 'react-native';
+import type { DisputeCaseEntry, DisputeCaseRecord } from '../../../api/safetyTools/disputeCases';
 import { KeepsRoom } from '../../../desk-kit/layout/KeepsRoom';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { useOpenedInSight } from '../../../desk-kit/layout/useOpenedInSight';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
-import { useRead } from '../../../desk-kit/read/useRead';
+import { type Read, useRead } from '../../../desk-kit/read/useRead';
 import { Data } from '../../../desk-kit/record/Data';
 import { ToolCard } from '../../../desk-kit/tools/ToolCard';
 import { ToolFields } from '../../../desk-kit/tools/ToolFields';
-import { useToldHere } from '../../../desk-kit/tools/toldHere';
-import type { Tools } from '../../../desk-kit/tools/useTools';
+import type { ToolForm } from '../../../desk-kit/tools/tool';
+import { type Tools, toolsFor } from '../../../desk-kit/tools/useTools';
 import { spacedCode } from '../../../desk-kit/words';
 import { disputeCase } from '../queries';
 import { ComplaintQueue } from './ComplaintQueue';
@@ -18,6 +19,8 @@ import { useVersionOfAnswer } from './useVersionOfAnswer';
 
 interface Props {
   of: Tools;
+  /** What is written about the open case. */
+  decision: ToolForm;
   view: DisputeCaseView;
   onView: (view: DisputeCaseView) => void;
   /** The id of the open case, or an empty text. */
@@ -34,6 +37,7 @@ interface Props {
 /** Where the worker is among the cases outlives the tab, so others keep it. */
 export function DisputeCases({
   of,
+  decision,
   view,
   onView,
   caseId,
@@ -45,7 +49,6 @@ export function DisputeCases({
 }: Props) {
   const tools = useVersionOfAnswer(of);
   const selected = useRead(disputeCase(caseId));
-  const { isTold, tellHere } = useToldHere(tools);
   const open = ({ dispute_id, version }: DisputeCaseEntry) => {
     onOpen(dispute_id);
     tools.form.set({ case: dispute_id, ver: String(version), note: '' });
@@ -61,35 +64,12 @@ export function DisputeCases({
         <ComplaintQueue view={view} foodOrderId={foodOrderId} onView={onView} onOpen={open} />
       )}
       {caseId !== '' && (
-        <Card>
-          <Section title="Selected complaint">
-            <KeepsRoom away={selected.isFetching}>
-              <DeskRead
-                of={selected}
-                errorTitle="Could not open complaint."
-                compact
-                loading="Loading complaint…"
-              >
-                {({ case: shown, evidence, linked }) => (
-                  <>
-                    <ThemedText>{shown.description || 'No description'}</ThemedText>
-                    <ThemedText variant="bodySmall">{spacedCode(shown.status)}</ThemedText>
-                    <Data value={evidence} />
-                    <Data value={linked} />
-                    <ToolFields
-                      of={{ ...tools, tellElsewhere: tellHere }}
-                      {...decisionsOn(shown)}
-                    />
-                    <ThemedText variant="caption" tone="muted">
-                      Refund decisions require the existing authorized financial review.
-                    </ThemedText>
-                  </>
-                )}
-              </DeskRead>
-            </KeepsRoom>
-            {isTold && <Outcome of={tools} />}
-          </Section>
-        </Card>
+        <SelectedComplaint
+          key={caseId}
+          of={selected}
+          tools={{ ...tools, form: decision, ids: `${tools.ids}${caseId}-` }}
+          single={single}
+        />
       )}
       <Row>
         <Button variant="secondary" disabled={single && !isSettled(selected)} onPress={toggleTools}>
@@ -98,5 +78,54 @@ export function DisputeCases({
       </Row>
       {detailed && DETAILED_TOOLS.map((card) => <ToolCard key={card.title} of={tools} {...card} />)}
     </>
+  );
+}
+
+const BEGINNING = 60;
+
+/** Enough to know it again: it has no other name here. */
+const nameOf = ({ description }: DisputeCaseRecord['case']): string =>
+  description && description.length > BEGINNING
+    ? `${description.slice(0, BEGINNING)}…`
+    : description || 'Complaint';
+
+interface SelectedProps extends Pick<Props, 'single'> {
+  of: Read<DisputeCaseRecord>;
+  tools: Tools;
+}
+
+function SelectedComplaint({ of: selected, tools, single }: SelectedProps) {
+  const top = useOpenedInSight();
+  return (
+    <View ref={single ? undefined : top}>
+      <Card>
+        <Section title="Selected complaint">
+          <KeepsRoom away={selected.isFetching}>
+            <DeskRead
+              of={selected}
+              errorTitle="Could not open complaint."
+              compact
+              loading="Loading complaint…"
+            >
+              {({ case: shown, evidence, linked }) => (
+                <>
+                  <ThemedText>{shown.description || 'No description'}</ThemedText>
+                  <ThemedText variant="bodySmall">{spacedCode(shown.status)}</ThemedText>
+                  <Data value={evidence} />
+                  <Data value={linked} />
+                  <ToolFields
+                    of={toolsFor(tools, { id: shown.dispute_id, name: nameOf(shown) }, undefined)}
+                    {...decisionsOn(shown)}
+                  />
+                  <ThemedText variant="caption" tone="muted">
+                    Refund decisions require the existing authorized financial review.
+                  </ThemedText>
+                </>
+              )}
+            </DeskRead>
+          </KeepsRoom>
+        </Section>
+      </Card>
+    </View>
   );
 }

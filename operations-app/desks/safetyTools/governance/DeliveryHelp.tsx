@@ -56,8 +56,6 @@ interface Props {
 
 export function DeliveryHelp({ of: tools, assistanceId }: Props) {
   const read = useRead(deliveryHelp(assistanceId));
-  // The line above all forms tells what a single request hides while it is read again.
-  const toldAbove = { ...tools, tellElsewhere: () => tools.tellAt(undefined) };
   return (
     <KeepsRoom away={read.isFetching}>
       <DeskRead
@@ -67,7 +65,7 @@ export function DeliveryHelp({ of: tools, assistanceId }: Props) {
       >
         {({ requests, outcomes }) => (
           <ToolRecords
-            of={assistanceId ? toldAbove : tools}
+            of={tools}
             records={requests.map((one) => recordOf(one, outcomes))}
             restsOn={asSeen(deliveryHelp(assistanceId), (now, id: string) => {
               const request = now.requests.find((one) => one.request_id === id);

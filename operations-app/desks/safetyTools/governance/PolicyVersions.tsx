@@ -1,8 +1,10 @@
 import { Button, Card, Section } from '@vemora/ui';
 import { useState } from 'react';
+import { View } from 'react-native';
 import { path } from '../../../api/request';
 import type { PolicyRule, PolicyVersion } from '../../../api/safetyTools/governance';
 import { json, pieces } from '../../../desk-kit/form/kinds';
+import { useOpenedInSight } from '../../../desk-kit/layout/useOpenedInSight';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { ToolFields } from '../../../desk-kit/tools/ToolFields';
@@ -90,7 +92,8 @@ const ruleLine = (rule: PolicyRule) =>
     `actions ${rule.allowed_actions.join(', ') || '—'}`,
   )}`;
 
-const recordOf = (version: PolicyVersion): ToolRecord => ({
+/** @param isWritten A rule for it is being written, which would be left out of the review. */
+const recordOf = (version: PolicyVersion, isWritten: boolean): ToolRecord => ({
   id: version.policy_version_id,
   name: nameOf(version),
   line: joined(
@@ -105,28 +108,26 @@ const recordOf = (version: PolicyVersion): ToolRecord => ({
     label,
     path: path`/operations/marketplace-trust/policies/${version.policy_version_id}/${step}`,
     known: 'same again',
+    waits: isWritten && step === 'submit',
   })),
 });
 
 export function PolicyVersions({ of: tools }: { of: Tools }) {
   const read = useRead(policyVersions);
   const [edited, setEdited] = useState<PolicyVersion>();
-  // What is typed for one version also stands there for the next one.
-  const [copied, setCopied] = useState<Record<string, string>>({});
   const rule = useToolForm(RULE_KINDS, {
-    start: copied,
     of: edited && { id: edited.policy_version_id, name: nameOf(edited) },
+    // The next rule is another one.
+    once: Object.keys(RULE_FIELDS),
   });
+  const isWritten = Object.values(rule.unsaved).some((text) => text?.trim());
   const editRules = (version: PolicyVersion) =>
     version.status === 'DRAFT' && (
       <Button
         variant="secondary"
         size="sm"
         chosen={edited?.policy_version_id === version.policy_version_id}
-        onPress={() => {
-          if (version.policy_version_id !== edited?.policy_version_id) setCopied(rule.values);
-          setEdited(version);
-        }}
+        onPress={() => setEdited(version)}
       >
         Edit rules
       </Button>
@@ -138,7 +139,10 @@ export function PolicyVersions({ of: tools }: { of: Tools }) {
           <ToolRecords
             of={tools}
             records={versions.map((version) => ({
-              ...recordOf(version),
+              ...recordOf(
+                version,
+                isWritten && version.policy_version_id === edited?.policy_version_id,
+              ),
               beside: editRules(version),
             }))}
             none="No policies yet."
@@ -158,19 +162,28 @@ export function PolicyVersions({ of: tools }: { of: Tools }) {
         </Section>
       </Card>
       {edited && (
-        <Card>
-          <Section
-            title="Add / replace a rule in the draft"
-            description={joined(nameOf(edited), edited.title)}
-          >
-            <ToolFields
-              of={{ ...tools, form: rule }}
-              fields={RULE_FIELDS}
-              actions={[saveRule(edited.policy_version_id)]}
-            />
-          </Section>
-        </Card>
+        <RuleEditor key={edited.policy_version_id} of={edited} tools={{ ...tools, form: rule }} />
       )}
     </>
+  );
+}
+
+function RuleEditor({ of: version, tools }: { of: PolicyVersion; tools: Tools }) {
+  const top = useOpenedInSight();
+  return (
+    <View ref={top}>
+      <Card>
+        <Section
+          title="Add / replace a rule in the draft"
+          description={`${joined(nameOf(version), version.title)}. It can be submitted once this rule is saved or cleared.`}
+        >
+          <ToolFields
+            of={tools}
+            fields={RULE_FIELDS}
+            actions={[saveRule(version.policy_version_id)]}
+          />
+        </Section>
+      </Card>
+    </View>
   );
 }

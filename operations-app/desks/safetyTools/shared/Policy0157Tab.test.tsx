@@ -50,8 +50,7 @@ test('a draft waits for the rule that is typed, and the rule for what a colleagu
   await press('Edit rules');
   write('ruleCode', 'NO_ANTIBIOTICS');
   write('title', 'No antibiotics');
-  await press('Submit for review');
-  await see('Save or undo your changes first.');
+  expect(button('Submit for review')).toBeDisabled();
   const theirs = {
     rule_id: 'rule-9',
     rule_code: 'NO_ANTIBIOTICS',
@@ -106,7 +105,7 @@ test.each([
   await press('APPROVE', 0);
   await gone(/product-13 · ELECTRICAL_SAFETY/);
   // The words outlive the record that they were about.
-  await see('product-13: Saved.');
+  await see('Saved.');
   expect(sandbox.sentTo('POST', `${TRUST}/listing-policy/restriction-1/decide`)).toEqual([
     { decision: 'APPROVE', note: 'Certificate is fine', ...sent },
   ]);
@@ -264,7 +263,7 @@ test('a refusal is told also while the request for help can no longer be read', 
   sandbox.answerOnce('GET', request, 200, help?.requests[0]);
   await press('Escalate');
   await see('Not now.');
-  await see('Order order-00001003: It is closed.');
+  await see('It is closed.');
 });
 
 test('the tabs of other modules are left to them', async () => {

@@ -5,7 +5,6 @@ import { json, type Kind, pieces, yesNo } from '../../../desk-kit/form/kinds';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { KeyValueView } from '../../../desk-kit/record/KeyValueView';
-import { ToolOutcome } from '../../../desk-kit/tools/ToolFields';
 import type { Kinds } from '../../../desk-kit/tools/tool';
 import { type Tools, useTools } from '../../../desk-kit/tools/useTools';
 import { commaList } from '../../../desk-kit/typedValues';
@@ -38,6 +37,8 @@ interface GovernanceTool {
   Tool: ComponentType<{ of: Tools; assistanceId?: string }>;
   /** What the fields of its form must be. */
   kinds?: Kinds;
+  /** What belongs to one sending. */
+  once?: readonly string[];
   /** Shown below it as figures. */
   analytics?: ReactElement;
 }
@@ -47,11 +48,12 @@ const codes: Kind<string[]> = { ...pieces, read: (text) => commaList(text.toUppe
 const TOOLS: Record<(typeof TABS_0157)[number]['key'], GovernanceTool> = {
   policies: {
     Tool: PolicyVersions,
+    once: ['draftTitle'],
     analytics: <Analytics read={governanceAnalytics} />,
   },
   'listing-policy': { Tool: ListingReviews },
   terms: { Tool: TermsVersions, kinds: { reaccept: yesNo } },
-  'customer-violations': { Tool: CustomerViolations },
+  'customer-violations': { Tool: CustomerViolations, once: ['description'] },
   'delivery-restrictions': {
     Tool: DeliveryRestrictions,
     kinds: { services: codes, scope: json },
@@ -80,10 +82,11 @@ export function Policy0157Tab({ tab, assistanceId }: Props) {
   ) : null;
 }
 
-function Governance({ tab, assistanceId, Tool, kinds, analytics }: Props & GovernanceTool) {
+function Governance({ tab, assistanceId, Tool, kinds, once, analytics }: Props & GovernanceTool) {
   const tools = useTools({
     ids: 't157-',
     kinds,
+    once,
     ok: 'Saved.',
     refresh: [
       ['ops0157', tab],
@@ -92,7 +95,6 @@ function Governance({ tab, assistanceId, Tool, kinds, analytics }: Props & Gover
   });
   return (
     <Stack>
-      <ToolOutcome of={tools} />
       <Tool of={tools} assistanceId={assistanceId} />
       {!assistanceId && analytics}
     </Stack>

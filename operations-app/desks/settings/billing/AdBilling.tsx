@@ -10,7 +10,6 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReview } from '../../../desk-kit/decide/useReview';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { refusalOf } from '../refusalOf';
 import { BillingForm } from './BillingForm';
@@ -31,7 +30,7 @@ export function AdBilling() {
     see: ({ policy }: AdvertisingBilling) => ({ policyId: policy?.policy_id ?? null }),
   };
   const review = useReview(seen);
-  const form = useForm(EMPTY_DRAFT);
+  const form = useForm(EMPTY_DRAFT, { of: scope });
   const save = useDecision({
     ...seen,
     form,
@@ -45,13 +44,10 @@ export function AdBilling() {
   const changeCity = (typed: string) => {
     setCity(typed);
     review.end();
-    save.close();
-    form.reset();
   };
   const beginEdit = () => {
     form.fill(draftFrom(billing.data?.policy));
     review.begin();
-    save.clear();
   };
 
   const mayEdit = billing.isSuccess && !billing.isFetching && !save.busy;
@@ -104,7 +100,6 @@ export function AdBilling() {
           <PrepaidBalances />
         </>
       )}
-      <OutcomeInSight of={save} />
       <DecisionDialog
         of={save}
         words={(policy) => ({ title: 'Save a new billing version?', body: policySummary(policy) })}

@@ -10,21 +10,20 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import type { EventConsumer, EventDeadLetter } from '../../../api/settings/eventDelivery';
-import { ReasonField } from '../../../desk-kit/decide/ReasonField';
-import type { Reason } from '../../../desk-kit/decide/useReason';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { joined } from '../../../desk-kit/words';
 import { eventDeadLetters } from '../queries';
 
 /** A replay that waits for its confirmation, with the words that ask for it. */
 export interface AskedReplay {
+  /** Of the delivery, or of the consumer whose deliveries all are replayed. */
+  id: string;
   what: { deliveryIds: string[] } | { consumer: string };
   body: string;
 }
 
 interface Props {
   consumers: EventConsumer[];
-  reason: Reason;
   /** A replay is being sent. */
   replaying: boolean;
   /** Asks for a replay, which is still to be confirmed. */
@@ -32,10 +31,9 @@ interface Props {
 }
 
 /** Deliveries that have been given up, and their replay. */
-export function DeadLetters({ consumers, reason, replaying, onReplay }: Props) {
+export function DeadLetters({ consumers, replaying, onReplay }: Props) {
   const letters = useQuery(eventDeadLetters);
   const listed = letters.isError ? undefined : letters.data;
-  const mayReplay = reason.enough && !replaying;
   return (
     <Card>
       <Stack gap={3}>
@@ -44,7 +42,6 @@ export function DeadLetters({ consumers, reason, replaying, onReplay }: Props) {
           A dead-lettered delivery is not retried until it is replayed. A replay never resends a
           delivered event.
         </ThemedText>
-        <ReasonField of={reason} label="Reason for a replay (required)" />
         {letters.isLoading && <LoadingSkeleton />}
         <FailedReadNotice of={letters} compact title="Couldn't load the dead letters" />
         {listed?.length === 0 && <EmptyState compact icon="check-circle" title="No dead letters" />}
@@ -52,7 +49,7 @@ export function DeadLetters({ consumers, reason, replaying, onReplay }: Props) {
           <DeadLetter
             key={letter.deliveryId}
             letter={letter}
-            mayReplay={mayReplay}
+            replaying={replaying}
             onReplay={onReplay}
           />
         ))}
@@ -63,9 +60,10 @@ export function DeadLetters({ consumers, reason, replaying, onReplay }: Props) {
               <Button
                 key={name}
                 variant="secondary"
-                disabled={!mayReplay}
+                disabled={replaying}
                 onPress={() =>
                   onReplay({
+                    id: name,
                     what: { consumer: name },
                     body: `Reopen every dead letter of ${name}.`,
                   })
@@ -80,13 +78,11 @@ export function DeadLetters({ consumers, reason, replaying, onReplay }: Props) {
   );
 }
 
-interface DeadLetterProps {
+interface DeadLetterProps extends Pick<Props, 'replaying' | 'onReplay'> {
   letter: EventDeadLetter;
-  mayReplay: boolean;
-  onReplay: Props['onReplay'];
 }
 
-function DeadLetter({ letter, mayReplay, onReplay }: DeadLetterProps) {
+function DeadLetter({ letter, replaying, onReplay }: DeadLetterProps) {
   const label = `${letter.eventType} → ${letter.consumer}`;
   const about = joined(
     letter.aggregate,
@@ -111,9 +107,10 @@ function DeadLetter({ letter, mayReplay, onReplay }: DeadLetterProps) {
         variant="secondary"
         size="sm"
         accessibilityLabel={`Replay ${label}`}
-        disabled={!mayReplay}
+        disabled={replaying}
         onPress={() =>
           onReplay({
+            id: letter.deliveryId,
             what: { deliveryIds: [letter.deliveryId] },
             body: `Reopen ${label}. It is delivered on the next dispatch tick.`,
           })

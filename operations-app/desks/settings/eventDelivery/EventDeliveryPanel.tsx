@@ -7,7 +7,6 @@ import {
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
 import { useReason } from '../../../desk-kit/decide/useReason';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { sumOf } from '../../../desk-kit/words';
@@ -36,7 +35,6 @@ export function EventDeliveryPanel() {
   const health = useRead(eventDeliveryHealth);
   const reason = useReason(5);
   const replay = useConfirmedWrite({
-    form: reason,
     send: ({ what }: AskedReplay) => replayEventDeliveries({ ...what, reason: reason.trimmed }),
     done: ({ replayed, events }) =>
       `${replayed} deliveries reopened (${events} events). The next dispatch tick delivers them.`,
@@ -63,7 +61,6 @@ export function EventDeliveryPanel() {
             <Delivery health={answer} />
             <DeadLetters
               consumers={answer.consumers}
-              reason={reason}
               replaying={replay.busy}
               onReplay={replay.open}
             />
@@ -76,10 +73,10 @@ export function EventDeliveryPanel() {
           </>
         )}
       </DeskRead>
-      <OutcomeInSight of={[replay, retention]} tone="success" />
       <DecisionDialog
         of={replay}
         words={({ body }) => ({ title: 'Replay deliveries?', body, confirmLabel: 'Replay' })}
+        reason={reason}
         confirmDisabled={retention.busy}
       />
       <DecisionDialog of={retention} words={APPLY_RETENTION} confirmDisabled={replay.busy} />

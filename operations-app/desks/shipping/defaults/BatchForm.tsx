@@ -1,4 +1,4 @@
-import { Button, Grid, TextInput, ThemedText } from '@vemora/ui';
+import { Button, Grid, Row, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import {
@@ -34,20 +34,21 @@ export function BatchForm({ batch }: { batch: DefaultsProposal[] }) {
   return (
     <>
       <ThemedText>{`${batch.length} proposals selected for the batch.`}</ThemedText>
-      <Button
-        variant="secondary"
-        size="sm"
-        style={styles.preview}
-        disabled={batch.length === 0 || preview.busy}
-        onPress={async () => {
-          const done = await preview.run();
-          if (done) setPreviewed(done.answer.summary);
-        }}
-      >
-        Preview import (dry run)
-      </Button>
+      <Row wrap gap={2}>
+        <Button
+          variant="secondary"
+          size="sm"
+          disabled={batch.length === 0 || preview.busy}
+          onPress={async () => {
+            const done = await preview.run();
+            if (done) setPreviewed(done.answer.summary);
+          }}
+        >
+          Preview import (dry run)
+        </Button>
+        <Outcome of={preview} />
+      </Row>
       {previewed && <ThemedText variant="bodySmall">{previewWords(previewed)}</ThemedText>}
-      <Outcome of={preview} />
       <SendForm
         of={submit}
         tone="success"
@@ -67,7 +68,4 @@ export function BatchForm({ batch }: { batch: DefaultsProposal[] }) {
   );
 }
 
-const styles = StyleSheet.create({
-  fields: { alignItems: 'flex-end' },
-  preview: { alignSelf: 'flex-start' },
-});
+const styles = StyleSheet.create({ fields: { alignItems: 'flex-end' } });

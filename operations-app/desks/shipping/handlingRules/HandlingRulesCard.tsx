@@ -37,7 +37,7 @@ function ruleWords(rule: HandlingRule): string {
 /** What must not travel together, and what only some vehicles may carry. */
 export function HandlingRulesCard() {
   const rules = useRead(handlingRules);
-  const rule = useForm(NEW_RULE, { once: true, stays: true, isGivenBack: 'whatever is open' });
+  const rule = useForm(NEW_RULE, { once: ['reason'] });
   // One that waits for the City Manager isn't listed yet.
   const add = useWrite({
     form: rule,
@@ -66,7 +66,7 @@ export function HandlingRulesCard() {
         <DeskRead of={rules} compact errorTitle="Could not load the handling rules.">
           {({ rules: all }) => (
             <Stack gap={2}>
-              <RecordList plain of={all} rowKey="rule_id" told={end}>
+              <RecordList plain of={all} rowKey="rule_id">
                 {(one) => (
                   <Row gap={2} align="flex-start">
                     <ThemedText tone={one.ended_at ? 'muted' : 'default'} style={styles.words}>

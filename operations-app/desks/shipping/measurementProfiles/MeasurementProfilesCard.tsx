@@ -7,6 +7,7 @@ import {
 import { tooShort } from '../../../desk-kit/form/kinds';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
@@ -35,18 +36,22 @@ export function MeasurementProfilesCard({ categoryId, cityId }: Props) {
   const profiles = useRead(measurementProfiles(categoryId));
   const open = profiles.data?.open;
   const editor = useProfileEditor(open);
-  const grounds = useForm({ reason: '' }, { once: true, isGivenBack: false });
+  const { opened } = editor;
+  const grounds = useForm(
+    { reason: '' },
+    { of: { id: `${categoryId} ${opened?.turn}`, name: categoryId }, once: true },
+  );
   const { reason } = grounds.values;
   const shared = {
     restsOn: asSeen(measurementProfiles(categoryId), ({ open: all }) =>
       Object.fromEntries(all.map((one) => [one.profile_key ?? '', one])),
     ),
-    done: savedOrSubmitted(),
     refresh: SHOWS_PACKED_SIZES,
   };
   const saving = useWrite({
     ...shared,
-    form: sentTogether(editor.form, grounds),
+    form: sentTogether(grounds, editor.form),
+    done: savedOrSubmitted(),
     send: (_, { still }) =>
       saveCategoryMeasurement(
         {
@@ -62,12 +67,12 @@ export function MeasurementProfilesCard({ categoryId, cityId }: Props) {
   const restoring = useWrite({
     ...shared,
     form: grounds,
+    done: savedOrSubmitted({ saved: 'The baseline is in force again.' }),
     send: (_, { still }) =>
       restoreBaselineMeasurements({ categoryId, cityId: cityId || undefined, reason }, still),
   });
 
   const save = async () => {
-    const { opened } = editor;
     if (await saving.run()) editor.close(opened);
   };
   const held = saving.busy || restoring.busy || !isLongEnough(reason, 5);
@@ -110,22 +115,24 @@ export function MeasurementProfilesCard({ categoryId, cityId }: Props) {
           Add a size / capacity profile
         </Button>
         <SendOnEnter onSend={saveHeld ? undefined : save}>
-          {editor.opened && <ProfileFields key={editor.opened.turn} of={editor} />}
+          {opened && <ProfileFields key={opened.turn} of={editor} />}
           <TextInput label="Reason" {...grounds.field('reason')} error={tooShort(reason, 5)} />
         </SendOnEnter>
         <Row wrap gap={2}>
-          {editor.opened && (
+          {opened && (
             <Button disabled={saveHeld} onPress={save}>
               Save (approved value)
             </Button>
           )}
           <Button
             variant="secondary"
-            disabled={held || !open || hasRestaurants}
+            disabled={held || !open || hasRestaurants || editor.form.changed}
             onPress={() => restoring.run()}
           >
             Restore baseline measurements
           </Button>
+          {editor.form.changed && <Note>Restoring waits until your changes are saved.</Note>}
+          <Outcome of={[saving, restoring]} tone="success" />
         </Row>
         {hasRestaurants && (
           <ThemedText variant="bodySmall" tone="muted">
@@ -133,7 +140,6 @@ export function MeasurementProfilesCard({ categoryId, cityId }: Props) {
             discarding approved archetypes.
           </ThemedText>
         )}
-        <Outcome of={[saving, restoring]} tone="success" />
       </Section>
     </Card>
   );

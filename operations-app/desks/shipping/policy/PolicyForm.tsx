@@ -6,7 +6,6 @@ import { amount, tooShort } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
 import { HANDLING_FLAGS, type HandlingFlag } from '../../../desk-kit/trade/handlingFlags';
 import { commaList } from '../../../desk-kit/typedValues';
@@ -36,24 +35,18 @@ const NEW_POLICY = {
 };
 const LIMITS = { maxAutoWeightKg: amount, maxAutoLongestCm: amount };
 
-/**
- * A new version of one level's policy, in place of all that it set. What was typed stays when another
- * category is chosen, and is for that one then.
- */
+/** A new version of one level's policy, in place of all that it set. */
 export function PolicyForm({ categoryId }: { categoryId: string }) {
-  // Also for a restored baseline, which needn't wait for what is typed here.
-  const grounds = useForm(
-    { cityId: '', reason: '' },
-    { once: true, stays: ['cityId'], isGivenBack: false },
-  );
+  const of = { id: categoryId || 'global', name: categoryId || 'Every category' };
+  const policy = useForm(NEW_POLICY, { of, kinds: LIMITS });
+  // Also for a restored baseline.
+  const grounds = useForm({ cityId: '', reason: '' }, { of, once: ['reason'] });
   const { cityId, reason } = grounds.values;
-  const policy = useForm(NEW_POLICY, { kinds: LIMITS, goesWith: [categoryId, grounds.values] });
   const { values } = policy;
   const { allowRelaxation, active } = values;
   const { data: chain } = useQuery(shippingPolicy(categoryId));
   const save = useWrite({
     form: sentTogether(policy, grounds),
-    of: { id: categoryId, name: categoryId || 'Every category' },
     restsOn: policyAsSeen(categoryId),
     send: (_, { still }) =>
       saveShippingPolicy(
@@ -153,20 +146,16 @@ export function PolicyForm({ categoryId }: { categoryId: string }) {
             />
           </Grid>
         </SendForm>
-        <OutcomePlace tone="success">
-          {categoryId !== '' && (
-            // Built afresh, or another category's sizes could be saved as this one's.
-            <NamedRecord key={categoryId} name={categoryId}>
-              <RestoreBaselineButton
-                categoryId={categoryId}
-                cityId={cityId}
-                reason={reason}
-                onRestored={grounds.sent}
-              />
-              <MeasurementProfilesCard categoryId={categoryId} cityId={cityId} />
-            </NamedRecord>
-          )}
-        </OutcomePlace>
+        {categoryId !== '' && (
+          <>
+            <RestoreBaselineButton
+              categoryId={categoryId}
+              grounds={grounds}
+              isEdited={policy.changed}
+            />
+            <MeasurementProfilesCard categoryId={categoryId} cityId={cityId} />
+          </>
+        )}
         {chain?.history?.map((version) => (
           <ThemedText key={version.policy_id} variant="bodySmall" tone="muted">
             {versionWords(version)}

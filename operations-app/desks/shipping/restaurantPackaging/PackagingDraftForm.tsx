@@ -2,8 +2,8 @@ import { Button, Grid, InlineAlert, TextInput, type TextInputProps, ThemedText }
 import { StyleSheet } from 'react-native';
 import type { PackagingEstimate } from '../../../api/shipping/restaurantPackaging';
 import { SendForm } from '../../../desk-kit/form/SendForm';
-import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import type { Write } from '../../../desk-kit/write/useWrite';
 import {
   capacityPreview,
   draftOf,
@@ -24,33 +24,26 @@ interface Props {
   stale: boolean;
   /** Nothing can be handed in for now. */
   held: boolean;
-  /** It is being handed in. */
-  busy: boolean;
-  onSubmit: (form: SentForm, draft: PackagingDraft) => void;
-  onCancel: () => void;
+  save: Write<unknown, PackagingDraft>;
+  onClose: () => void;
 }
 
 /** A new version of one estimate, for the City Manager to approve. */
-export function PackagingDraftForm({
-  about,
-  start,
-  city,
-  stale,
-  held,
-  busy,
-  onSubmit,
-  onCancel,
-}: Props) {
-  const draft = useForm(draftOf(start));
+export function PackagingDraftForm({ about, start, city, stale, held, save, onClose }: Props) {
+  const draft = useForm(draftOf(start), { of: { id: about, name: about } });
+  const { run } = save.with({ form: draft });
   const error = packagingDraftError(draft.values);
   return (
     <SendForm
-      of={{ busy, form: draft }}
+      of={{ ...save, form: draft }}
+      tone="success"
       label="Submit packaging version"
       ready={!error && !stale && !held}
-      onSend={() => onSubmit(draft, draft.values)}
+      onSend={async () => {
+        if (await run(draft.values)) onClose();
+      }}
       beside={
-        <Button variant="secondary" disabled={busy} onPress={onCancel}>
+        <Button variant="secondary" disabled={save.busy} onPress={onClose}>
           Cancel edit
         </Button>
       }
@@ -63,7 +56,6 @@ export function PackagingDraftForm({
             label={label}
             keyboardType={keyboard}
             autoFocus={place === 0}
-            editable={!busy}
             {...draft.field(name)}
           />
         ))}
@@ -77,11 +69,10 @@ export function PackagingDraftForm({
           label="Approving city id (blank = your assigned city)"
           autoCapitalize="none"
           autoCorrect={false}
-          editable={!busy}
           {...city}
         />
-        <TextInput label="Reason for the change" editable={!busy} {...draft.field('reason')} />
-        <TextInput label="Evidence (optional)" editable={!busy} {...draft.field('evidence')} />
+        <TextInput label="Reason for the change" {...draft.field('reason')} />
+        <TextInput label="Evidence (optional)" {...draft.field('evidence')} />
       </Grid>
       {stale && (
         <InlineAlert tone="warning">

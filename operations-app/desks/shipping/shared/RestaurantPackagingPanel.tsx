@@ -16,9 +16,7 @@ import {
   type PackagingProfile,
   saveRestaurantPackaging,
 } from '../../../api/shipping/restaurantPackaging';
-import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { messageOr } from '../../../desk-kit/outcome/failureWords';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -52,7 +50,6 @@ const LOADING = (
 interface OpenDraft {
   /** Sets one opening apart from the next. */
   turn: number;
-  categoryId: string;
   /** As it was when the draft was opened. */
   profile: PackagingProfile;
   start: PackagingEstimate;
@@ -76,21 +73,13 @@ export function RestaurantPackagingPanel() {
     // A draft that isn't about the estimate on the screen can't be handed in.
     restsOn: {
       ...asSeen(restaurantPackaging(categoryId), ({ profiles: all }) =>
-        all.filter(({ key }) => key === draft?.profile.key).map(profileSignature),
+        all.filter(({ key }) => key === chosenKey).map(profileSignature),
       ),
       changed:
         'The effective estimate changed. Refresh, reopen this archetype and review your changes.',
     },
-    send: async (
-      { draft: opened, values }: { draft: OpenDraft; values: PackagingDraft },
-      { still }: Sending<StillSo>,
-    ) =>
-      saveRestaurantPackaging(
-        opened.categoryId,
-        opened.profile.key,
-        packagingPayload(values, cityId),
-        still,
-      ),
+    send: async (values: PackagingDraft, { still }: Sending<StillSo>) =>
+      saveRestaurantPackaging(categoryId, chosenKey, packagingPayload(values, cityId), still),
     done: savedOrSubmitted({
       saved:
         'Request accepted. Refresh the effective profile to confirm the current approved estimate.',
@@ -112,7 +101,6 @@ export function RestaurantPackagingPanel() {
   const choose = (key: string) => {
     setChosenKey(key);
     setDraft(undefined);
-    save.clear();
   };
   const load = (id: string) => {
     choose('');
@@ -121,13 +109,7 @@ export function RestaurantPackagingPanel() {
   };
   const openDraft = (profile: PackagingProfile, start: PackagingEstimate) => {
     save.clear();
-    setDraft((now) => ({ turn: (now?.turn ?? 0) + 1, categoryId, profile, start }));
-  };
-  const submitDraft = async (form: SentForm, values: PackagingDraft) => {
-    if (!draft) return;
-    const { key, effective } = draft.profile;
-    const of = { id: `${draft.categoryId}/${key}`, name: effective.label };
-    if (await save.with({ form, of }).run({ draft, values })) setDraft(undefined);
+    setDraft((now) => ({ turn: (now?.turn ?? 0) + 1, profile, start }));
   };
 
   return (
@@ -220,22 +202,17 @@ export function RestaurantPackagingPanel() {
         {draft && (
           <PackagingDraftForm
             key={draft.turn}
-            about={`${draft.categoryId} / ${draft.profile.effective.label}`}
+            about={`${categoryId} / ${draft.profile.effective.label}`}
             start={draft.start}
             city={{ value: cityId, onChangeText: setCityId }}
             stale={
               packaging.data !== undefined && !stillHas(packaging.data.profiles, draft.profile)
             }
             held={held}
-            busy={save.busy}
-            onSubmit={submitDraft}
-            onCancel={() => {
-              setDraft(undefined);
-              save.clear();
-            }}
+            save={save}
+            onClose={() => setDraft(undefined)}
           />
         )}
-        <Outcome of={save} tone="success" />
       </Section>
     </Card>
   );

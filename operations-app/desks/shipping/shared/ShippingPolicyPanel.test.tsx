@@ -73,7 +73,8 @@ test('what an officer saves waits for the City Manager', async () => {
   expect(screen.getByText('Global v1: AUTO · no flags')).toBeOnTheScreen();
   // The form turns to a category of which nothing was submitted.
   await type(CATEGORY, 'groceries');
-  await see(`Every category: ${SUBMITTED}`);
+  await see('Every category');
+  await see(SUBMITTED);
 });
 
 test('a failure is told on when another category was chosen meanwhile', async () => {
@@ -86,7 +87,8 @@ test('a failure is told on when another category was chosen meanwhile', async ()
   await type('Reason', 'Too few sold', 0);
   await press('Restore Vemora baseline for this category');
   await type(CATEGORY, 'shoes');
-  await see('cases: Cases have no baseline.');
+  await see('Cases have no baseline.');
+  await see('cases');
 });
 
 test('a policy that could not be read says so', async () => {
@@ -155,6 +157,8 @@ test('a profile never takes the place of another value', async () => {
     expect(button('Save (approved value)')).toBeDisabled();
   }
   await press('Add a size / capacity profile');
+  expect(screen.getByLabelText('Reason')).toHaveDisplayValue('');
+  await type('Reason', 'Newer models');
   expect(screen.getByLabelText(key).props.value).toBe('size:new');
   expect(screen.getByLabelText('Packed weight (kg)').props.value).toBe('');
   await type('Product detail keys (comma separated, e.g. screen_size)', 'model');

@@ -30,7 +30,7 @@ export function ShippingPolicyPanel() {
         field={{ value: categoryId, onChangeText: setCategoryId }}
         fieldRef={field}
       />
-      <PolicyForm categoryId={categoryId} />
+      <PolicyForm key={categoryId} categoryId={categoryId} />
       <RestaurantPackagingPanel />
       <ShippingDefaultsCard onPick={pick} />
       <ShippingGapsCard onPick={pick} />

@@ -1,5 +1,4 @@
 import { Button, Section, ThemedText } from '@vemora/ui';
-import type { ReactNode } from 'react';
 import type { StationParcels } from '../../../api/stations/stations';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
@@ -17,13 +16,11 @@ interface Props {
   ready: boolean;
   onPick: (id: string, name: string) => void;
   onRedirect: (legId: string, order: string) => void;
-  /** How the last redirect went. */
-  children?: ReactNode;
 }
 
 /** The parcels that are bound for a station, or lie there. */
 export function AffectedParcels(props: Props) {
-  const { station, destination, ready, onPick, onRedirect, children } = props;
+  const { station, destination, ready, onPick, onRedirect } = props;
   const { parcels } = station;
   const movable = redirectable(station);
   return (
@@ -49,7 +46,6 @@ export function AffectedParcels(props: Props) {
           </ThemedText>
         </>
       )}
-      {children}
       <RecordList
         of={parcels}
         rowKey="leg_id"

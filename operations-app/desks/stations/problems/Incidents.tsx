@@ -10,7 +10,6 @@ import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
-import { OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useLast } from '../../../desk-kit/read/useLast';
@@ -43,47 +42,43 @@ export function Incidents() {
       </Card>
       <KeptWhileHidden shown={isCalm}>
         <Section title="Problems to resolve">
-          <OutcomePlace>
-            <DeskRead of={useRead(openIncidents)} errorTitle="Couldn't load the problems">
-              {(incidents) => (
-                <RecordList
-                  of={incidents}
-                  rowKey="incident_id"
-                  empty={{ icon: 'check', title: 'No open incidents.' }}
-                >
-                  {(incident) => (
-                    <ListEntry>
-                      <RecordLine
-                        title={lowerCode(incident.kind)}
-                        lines={[incident.detail, serviceMinute(incident.occurred_at)]}
-                        actions={
-                          <>
-                            <Button
-                              variant="secondary"
-                              size="sm"
-                              {...linkToStation(incident.station_id)}
-                            >
-                              Open affected PUDO
-                            </Button>
-                            <Button
-                              variant="secondary"
-                              size="sm"
-                              onPress={() => setResolving(incident.incident_id)}
-                            >
-                              Resolve problem
-                            </Button>
-                          </>
-                        }
-                      />
-                      <KeptWhileHidden shown={incident.incident_id === resolving}>
-                        <Resolution of={incident} />
-                      </KeptWhileHidden>
-                    </ListEntry>
-                  )}
-                </RecordList>
-              )}
-            </DeskRead>
-          </OutcomePlace>
+          <DeskRead of={useRead(openIncidents)} errorTitle="Couldn't load the problems">
+            {(incidents) => (
+              <RecordList
+                of={incidents}
+                rowKey="incident_id"
+                empty={{ icon: 'check', title: 'No open incidents.' }}
+              >
+                {(incident) => (
+                  <ListEntry>
+                    <RecordLine
+                      title={lowerCode(incident.kind)}
+                      lines={[incident.detail, serviceMinute(incident.occurred_at)]}
+                      actions={
+                        <>
+                          <Button
+                            variant="secondary"
+                            size="sm"
+                            {...linkToStation(incident.station_id)}
+                          >
+                            Open affected PUDO
+                          </Button>
+                          <Button
+                            variant="secondary"
+                            size="sm"
+                            onPress={() => setResolving(incident.incident_id)}
+                          >
+                            Resolve problem
+                          </Button>
+                        </>
+                      }
+                    />
+                    {incident.incident_id === resolving && <Resolution of={incident} />}
+                  </ListEntry>
+                )}
+              </RecordList>
+            )}
+          </DeskRead>
         </Section>
       </KeptWhileHidden>
     </>
@@ -91,11 +86,15 @@ export function Incidents() {
 }
 
 /** Says how a problem was resolved, which takes it off the list. */
-function Resolution({ of: { incident_id: incidentId } }: { of: ComplianceIncident }) {
+function Resolution({ of: { incident_id: incidentId, kind } }: { of: ComplianceIncident }) {
   const held = useActionsHeld();
   const form = useForm(
     { resolution: '' },
-    { of: incidentId, kinds: { resolution: atLeast(5) }, once: true },
+    {
+      of: { id: incidentId, name: lowerCode(kind) },
+      kinds: { resolution: atLeast(5) },
+      once: true,
+    },
   );
   const resolve = useWrite({
     form,

@@ -14,7 +14,6 @@ import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -73,14 +72,7 @@ export function StationCase({ stationId, onBack }: Props) {
       ...OPERATIONAL_VIEW_KEYS,
     ],
   });
-  /** How a decision went is said near its button: above the station, or above its parcels. */
-  const [reviewed, setReviewed] = useState<StationDecision['kind']>('status');
-  const review = (decision: StationDecision) => {
-    setReviewed(decision.kind);
-    decide.open(decision);
-  };
   const now = currentAnswer(read);
-  const toldBelow = reviewed === 'redirect' && now !== undefined;
   const ready = now !== undefined && !read.isFetching && !decide.busy && !held && reason.enough;
   return (
     <Card>
@@ -88,7 +80,6 @@ export function StationCase({ stationId, onBack }: Props) {
         <BackButton disabled={decide.busy} onPress={onBack}>
           Back to collection points
         </BackButton>
-        {!toldBelow && <OutcomeInSight of={decide} />}
         <DeskRead of={read} errorTitle="Couldn't load this collection point" skeleton="detail">
           {(point) => (
             <Stack>
@@ -116,7 +107,7 @@ export function StationCase({ stationId, onBack }: Props) {
                       variant="secondary"
                       disabled={!ready || status === point.status}
                       onPress={() =>
-                        review({
+                        decide.open({
                           kind: 'status',
                           name: point.name,
                           expectedStatus: point.status,
@@ -136,7 +127,7 @@ export function StationCase({ stationId, onBack }: Props) {
                 ready={ready && targetId !== ''}
                 onPick={(id, name) => target.set({ targetId: id, targetName: name })}
                 onRedirect={(legId, order) =>
-                  review({
+                  decide.open({
                     kind: 'redirect',
                     name: point.name,
                     legId,
@@ -146,9 +137,7 @@ export function StationCase({ stationId, onBack }: Props) {
                     reason: reason.trimmed,
                   })
                 }
-              >
-                {toldBelow && <OutcomeInSight of={decide} />}
-              </AffectedParcels>
+              />
             </Stack>
           )}
         </DeskRead>

@@ -35,7 +35,7 @@ test('a problem is resolved with words on how', async () => {
   await see('Not now.');
   await press('Record resolution');
   await see('Incident resolved.');
-  await gone('parcel refused');
+  await waitFor(() => expect(screen.queryByLabelText('How was this problem resolved?')).toBeNull());
   expect(
     sandbox.sentTo('POST', '/operations/station-compliance/incidents/incident-2/resolve'),
   ).toEqual(Array(2).fill({ resolution: 'A second shelf' }));

@@ -1,51 +1,44 @@
-import { Badge, Button, Row, TextInput, ThemedText } from '@vemora/ui';
+import { Badge, Button, Row, TextInput } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
 import type {
   ClassEligibility,
   VehicleEligibilityRule,
 } from '../../../api/stations/vehicleEligibility';
+import type { Reason } from '../../../desk-kit/decide/useReason';
 import { whole } from '../../../desk-kit/form/kinds';
-import type { SentForm } from '../../../desk-kit/form/sentForm';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
-import type { WriteOutcome } from '../../../desk-kit/outcome/outcome';
+import { useActionsHeld } from '../../../desk-kit/ModuleActions';
+import type { Write } from '../../../desk-kit/write/useWrite';
 import { classLine } from './eligibilityWords';
 
-export type ClassChange = Pick<
-  VehicleEligibilityRule,
-  'vehicleClass' | 'enabled' | 'offerDelayMinutes'
->;
+export type RuleChange = Omit<VehicleEligibilityRule, 'reason'>;
 
 interface Props {
   of: ClassEligibility;
+  legKind: string;
+  /** Empty for the national defaults. */
   cityId: string;
-  disabled: boolean;
-  onSave: (change: ClassChange, form: SentForm) => unknown;
-  /** How its last change went. */
-  told?: WriteOutcome;
+  reason: Reason;
+  /** One for all vehicles. */
+  save: Write<unknown, RuleChange>;
 }
 
 /** Turns one vehicle class on or off for a kind of leg. */
-export function ClassSetting({ of, cityId, disabled, onSave, told }: Props) {
+export function ClassSetting({ of, legKind, cityId, reason, save }: Props) {
+  const held = useActionsHeld();
   const { vehicleClass, enabled, offerDelayMinutes } = of;
   // A wait that was typed for one city says nothing of another.
   const form = useForm(
     { wait: String(offerDelayMinutes ?? 0) },
     { of: cityId, kinds: { wait: whole } },
   );
-  const save = (turnedOn: boolean) =>
-    onSave({ vehicleClass, enabled: turnedOn, offerDelayMinutes: form.read('wait') ?? 0 }, form);
-  const isSaved = told?.tone === 'info';
+  // The reason may be older than the look at this city.
+  const { busy, run } = save.with({ form: sentTogether(form, { ...reason, began: [] }) });
   return (
     <Row wrap gap={2} align="flex-end">
       <View style={styles.state}>
         <Badge tone={enabled ? 'success' : 'neutral'}>{classLine(of, cityId)}</Badge>
-        {/* Where there is room anyway: the next vehicle is pressed a moment later, and must not move. */}
-        {isSaved && (
-          <ThemedText variant="caption" aria-live="polite">
-            {told.text}
-          </ThemedText>
-        )}
       </View>
       <Row gap={2} align="flex-end" style={styles.controls}>
         <View style={styles.wait}>
@@ -57,15 +50,22 @@ export function ClassSetting({ of, cityId, disabled, onSave, told }: Props) {
               key={String(turnsOn)}
               variant="secondary"
               size="sm"
-              disabled={disabled || !form.readable}
-              onPress={() => save(turnsOn)}
+              disabled={held || busy || !reason.enough || !form.readable}
+              onPress={() =>
+                run({
+                  cityId: cityId || null,
+                  legKind,
+                  vehicleClass,
+                  enabled: turnsOn,
+                  offerDelayMinutes: form.toSend('wait', 0),
+                })
+              }
             >
               {turnsOn ? 'Enable' : 'Disable'}
             </Button>
           ))}
         </Row>
       </Row>
-      {!isSaved && <Outcome of={{ outcome: told }} />}
     </Row>
   );
 }

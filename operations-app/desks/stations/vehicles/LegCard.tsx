@@ -1,42 +1,29 @@
 import { Badge, Card, Row, Section, Stack } from '@vemora/ui';
-import type { ClassEligibility, LegEligibility } from '../../../api/stations/vehicleEligibility';
-import type { SentForm } from '../../../desk-kit/form/sentForm';
-import type { WriteOutcome } from '../../../desk-kit/outcome/outcome';
-import { type ClassChange, ClassSetting } from './ClassSetting';
+import type { ComponentProps } from 'react';
+import type { LegEligibility } from '../../../api/stations/vehicleEligibility';
+import { ClassSetting } from './ClassSetting';
 import { classLine, legLabel, legLine } from './eligibilityWords';
 
-interface Props {
+interface Props extends Pick<ComponentProps<typeof ClassSetting>, 'cityId' | 'reason' | 'save'> {
   leg: LegEligibility;
-  /** Empty for the national defaults. */
-  cityId: string;
   mayChange: boolean;
-  disabled: boolean;
-  onSave: (change: ClassChange, form: SentForm) => unknown;
-  toldAt: (one: ClassEligibility) => WriteOutcome | undefined;
 }
 
 /** The vehicles for one kind of delivery leg. */
-export const LegCard = ({ leg, cityId, mayChange, disabled, onSave, toldAt }: Props) => (
+export const LegCard = ({ leg, mayChange, ...setting }: Props) => (
   <Card>
     <Section title={legLabel(leg.legKind)} description={legLine(leg)}>
       {mayChange ? (
         <Stack gap={2}>
           {leg.classes.map((one) => (
-            <ClassSetting
-              key={one.vehicleClass}
-              of={one}
-              cityId={cityId}
-              disabled={disabled}
-              onSave={onSave}
-              told={toldAt(one)}
-            />
+            <ClassSetting key={one.vehicleClass} of={one} legKind={leg.legKind} {...setting} />
           ))}
         </Stack>
       ) : (
         <Row wrap gap={2}>
           {leg.classes.map((one) => (
             <Badge key={one.vehicleClass} tone={one.enabled ? 'success' : 'neutral'}>
-              {classLine(one, cityId)}
+              {classLine(one, setting.cityId)}
             </Badge>
           ))}
         </Row>

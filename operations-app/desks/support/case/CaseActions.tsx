@@ -1,7 +1,6 @@
 import { Button, Card, type Link, Row, Section, ThemedText } from '@vemora/ui';
 import type { SupportCaseRecord } from '../../../api/support/support';
 import { useAppNavigation } from '../../../desk-kit/navigation';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { isResolved, REFERRALS } from './caseDecisions';
 import { DecisionButtons } from './DecisionButtons';
 import type { CaseWork } from './useCaseWork';
@@ -22,7 +21,7 @@ export const CaseActions = ({ of: record, work }: Props) => (
       )}
       {!isResolved(record) && (
         <Row wrap gap={2}>
-          <DecisionButtons of={REFERRALS} work={work} decision={work.refer} />
+          <DecisionButtons of={REFERRALS} work={work} />
           {!work.forms.reason.values.reason.trim() && (
             <ThemedText variant="bodySmall" style={{ flexShrink: 1 }}>
               Both wait for the reason. Type it below your reply.
@@ -30,7 +29,6 @@ export const CaseActions = ({ of: record, work }: Props) => (
           )}
         </Row>
       )}
-      <Outcome of={work.refer} />
       <ThemedText variant="caption" tone="muted">
         Request refund escalates the case to Payments / refunds with your reason; Support never
         moves money. Refunds are decided in Disputes and Refunds. Order-linked messaging is

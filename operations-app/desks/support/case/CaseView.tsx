@@ -1,8 +1,8 @@
 import { Grid, LoadingSkeleton, Screen, Stack } from '@vemora/ui';
 import { AiSummaryCard } from '../../../desk-kit/cards/AiSummaryCard';
 import { DuplicatesCard } from '../../../desk-kit/cards/DuplicatesCard';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useAppNavigation } from '../../../desk-kit/navigation';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -14,6 +14,7 @@ import { CaseChats, CaseOrderRecord } from './CaseOrder';
 import { CaseStatus } from './CaseStatus';
 import { Conversation } from './Conversation';
 import { CustomerContext } from './CustomerContext';
+import { decisionWords } from './caseDecisions';
 import { useCaseWork } from './useCaseWork';
 import { WorkingArea } from './WorkingArea';
 
@@ -28,14 +29,8 @@ export function CaseView({ caseId }: { caseId: string }) {
   const { linkTo } = useAppNavigation();
   const title = read.isSuccess ? `Support case ${lastSix(caseId)}` : 'Support case';
   usePageTitle({ record: title });
-  const refresh = () => {
-    work.clear();
-    read.refetch();
-  };
   return (
     <Screen width="max" title={title} back={{ label: 'Support', ...linkTo('SupportQueue') }}>
-      {/* The places where this is told otherwise are out of sight with the case. */}
-      {read.isError && <Outcome of={[work.write, work.act, work.refer, work.decide]} />}
       <DeskRead
         of={read}
         refusals={REFUSALS}
@@ -46,7 +41,7 @@ export function CaseView({ caseId }: { caseId: string }) {
           // What the customer said and the answer to it come first; each column runs on by itself.
           <Grid minColumnWidth={440} maxColumns={2} gap={4}>
             <Stack>
-              <CaseStatus of={record} onRefresh={refresh} />
+              <CaseStatus of={record} onRefresh={() => read.refetch()} />
               <Conversation of={record} />
               <WorkingArea of={record} work={work} />
             </Stack>
@@ -62,6 +57,11 @@ export function CaseView({ caseId }: { caseId: string }) {
           </Grid>
         )}
       </DeskRead>
+      <DecisionDialog
+        of={work.decide}
+        words={(choice) => decisionWords(choice, work.forms.reason.values.reason)}
+        changed="This case changed. Review it again before deciding."
+      />
     </Screen>
   );
 }

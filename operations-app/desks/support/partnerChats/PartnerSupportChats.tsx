@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, ChatInbox, Stack } from '@vemora/ui';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
+import { NamedRecord } from '../../../desk-kit/outcome/NamedRecord';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { partnerSupportChats } from '../queries';
 import { OpenPartnerChat } from './OpenPartnerChat';
@@ -22,24 +22,19 @@ export function PartnerSupportChats() {
     <Unfold words={WORDS} startsOpen={threadId !== undefined}>
       <Card>
         <Stack gap={3}>
-          <OutcomePlace>
-            {threadId ? (
-              <NamedRecord key={threadId} name={name}>
-                <OpenPartnerChat
-                  threadId={threadId}
-                  onBack={() => change({ threadId: undefined })}
-                />
-              </NamedRecord>
-            ) : (
-              <ChatInbox
-                api={partnerSupportChatApi}
-                queryKey={['partner-support-chats']}
-                kinds={['SUPPORT']}
-                title="Partner Support chats"
-                onOpen={(id) => open({ threadId: id })}
-              />
-            )}
-          </OutcomePlace>
+          {threadId ? (
+            <NamedRecord key={threadId} name={name}>
+              <OpenPartnerChat threadId={threadId} onBack={() => change({ threadId: undefined })} />
+            </NamedRecord>
+          ) : (
+            <ChatInbox
+              api={partnerSupportChatApi}
+              queryKey={['partner-support-chats']}
+              kinds={['SUPPORT']}
+              title="Partner Support chats"
+              onOpen={(id) => open({ threadId: id })}
+            />
+          )}
         </Stack>
       </Card>
     </Unfold>

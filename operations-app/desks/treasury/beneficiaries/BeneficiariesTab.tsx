@@ -4,7 +4,6 @@ import type { BeneficiaryVersion, TreasuryCountry } from '../../../api/treasury/
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
-import { NamedRecord } from '../../../desk-kit/outcome/OutcomePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
@@ -41,13 +40,10 @@ export function BeneficiariesTab({ country }: { country: TreasuryCountry }) {
             plain
             of={beneficiaries}
             rowKey="beneficiary_id"
+            nameOf={(b) => `${b.bank_name} ${b.account_number}`}
             empty={{ icon: 'landmark', title: 'No beneficiary yet.', compact: false }}
           >
-            {(b) => (
-              <NamedRecord name={`${b.bank_name} ${b.account_number}`}>
-                <BeneficiaryCard b={b} canManage={can_manage} countryId={countryId} />
-              </NamedRecord>
-            )}
+            {(b) => <BeneficiaryCard b={b} canManage={can_manage} countryId={countryId} />}
           </RecordList>
           <Unfold words={{ show: 'Show history', hide: 'Hide history' }}>
             <Lines

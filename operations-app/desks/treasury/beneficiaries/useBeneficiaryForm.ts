@@ -7,7 +7,6 @@ import { atLeast, type Kind, limited, text } from '../../../desk-kit/form/kinds'
 import { useForm } from '../../../desk-kit/form/useForm';
 import { messageOr } from '../../../desk-kit/outcome/failureWords';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { treasuryBeneficiaries } from '../queries';
 import { TREASURY_WRITE } from '../treasuryWrite';
@@ -54,22 +53,15 @@ export function useBeneficiaryForm(countryId: string, editing: TreasuryBeneficia
     reason: toSend('reason'),
   });
 
-  const recordOnce = useRecordOnce(treasuryBeneficiaries(countryId));
   const create = useWrite({
     form,
     ...TREASURY_WRITE,
-    send: async () => {
-      const added = { ...details(), countryId, accountNumber: toSend('accountNumber', '') };
-      return recordOnce(
-        added,
-        ({ beneficiaries }) =>
-          beneficiaries.filter(
-            ({ bank_name, account_holder_name }) =>
-              bank_name === added.bankName && account_holder_name === added.accountHolderName,
-          ),
-        () => createTreasuryBeneficiary(added),
-      );
-    },
+    send: async () =>
+      createTreasuryBeneficiary({
+        ...details(),
+        countryId,
+        accountNumber: toSend('accountNumber', ''),
+      }),
     done: 'The beneficiary is added.',
     failed: messageOr('Could not save the beneficiary.'),
   });

@@ -15,6 +15,7 @@ export function EvidenceRow({ of: evidence }: { of: TreasuryEvidence }) {
     formatDateTime(created_at),
   );
   const open = useWrite({
+    of: { id: evidence_id, name },
     send: () =>
       openFoundAddress(async () => resolveApiUrl((await openTreasuryEvidence(evidence_id)).url)),
     done: null,
@@ -35,11 +36,6 @@ export function EvidenceRow({ of: evidence }: { of: TreasuryEvidence }) {
       }
     >
       <ThemedText variant="bodySmall">{name}</ThemedText>
-      {open.outcome?.text && (
-        <ThemedText variant="bodySmall" tone="alert">
-          {open.outcome.text}
-        </ThemedText>
-      )}
     </ActionsBeside>
   );
 }

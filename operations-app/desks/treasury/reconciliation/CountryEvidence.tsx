@@ -34,12 +34,12 @@ export function CountryEvidence({ countryId }: { countryId: string }) {
           }
         </DeskRead>
         <Select label="Kind" options={codeOptions(EVIDENCE_KINDS)} {...form.choice('kind')} />
-        <Row>
+        <Row wrap gap={2}>
           <Button variant="secondary" disabled={add.busy} onPress={() => add.run()}>
             Add evidence
           </Button>
+          <Outcome of={add} />
         </Row>
-        <Outcome of={add} />
       </Section>
     </Card>
   );

@@ -12,12 +12,10 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lastEight, lowerCode, sentenceCodeFirstKept } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { treasuryDiscrepancies } from '../queries';
 import { codeOptions, DISCREPANCY_KINDS } from '../treasuryWords';
@@ -39,7 +37,7 @@ export function Discrepancies({ countryId }: { countryId: string }) {
           errorTitle="Couldn't load discrepancies"
         >
           {({ discrepancies: rows }) => (
-            <RecordList of={rows} rowKey="discrepancy_id">
+            <RecordList of={rows} rowKey="discrepancy_id" nameOf={discrepancyName}>
               {(row) => {
                 const id = row.discrepancy_id;
                 const isOpen = row.status === 'OPEN';
@@ -57,15 +55,13 @@ export function Discrepancies({ countryId }: { countryId: string }) {
                         )
                       }
                     />
-                    <OutcomePlace>
-                      {isOpen && resolving === id && (
-                        <Resolve
-                          id={id}
-                          countryId={countryId}
-                          onClose={() => setResolving(undefined)}
-                        />
-                      )}
-                    </OutcomePlace>
+                    {isOpen && resolving === id && (
+                      <Resolve
+                        id={id}
+                        countryId={countryId}
+                        onClose={() => setResolving(undefined)}
+                      />
+                    )}
                   </ListEntry>
                 );
               }}
@@ -77,6 +73,9 @@ export function Discrepancies({ countryId }: { countryId: string }) {
     </Card>
   );
 }
+
+const discrepancyName = ({ kind, sweep_id }: TreasuryDiscrepancy) =>
+  joined(sentenceCodeFirstKept(kind), sweep_id && `transfer ${lastEight(sweep_id)}`);
 
 const discrepancyTitle = ({ kind, status, sweep_id, opened_at }: TreasuryDiscrepancy) =>
   joined(
@@ -93,7 +92,10 @@ interface ResolveProps {
 }
 
 function Resolve({ id, countryId, onClose }: ResolveProps) {
-  const form = useForm({ resolution: '' }, { of: id, kinds: { resolution: atLeast(LEAST) } });
+  const form = useForm(
+    { resolution: '' },
+    { of: id, kinds: { resolution: atLeast(LEAST) }, once: true, draft: 'resolution' },
+  );
   const resolve = useWrite({
     form,
     ...TREASURY_WRITE,
@@ -107,13 +109,17 @@ function Resolve({ id, countryId, onClose }: ResolveProps) {
   const send = async () => {
     if (await resolve.run()) onClose();
   };
+  const cancel = () => {
+    form.reset();
+    onClose();
+  };
   return (
     <SendForm
       of={resolve}
       label="Resolve"
       onSend={send}
       beside={
-        <Button variant="secondary" onPress={onClose}>
+        <Button variant="secondary" onPress={cancel}>
           Cancel
         </Button>
       }
@@ -128,26 +134,16 @@ function NewDiscrepancy({ countryId }: { countryId: string }) {
     { kind: 'AMOUNT', detail: '', transferId: '' },
     { kinds: { detail: atLeast(LEAST) }, once: true },
   );
-  const recordOnce = useRecordOnce(treasuryDiscrepancies(countryId));
   const open = useWrite({
     form,
     ...TREASURY_WRITE,
-    send: async () => {
-      const found = {
+    send: async () =>
+      raiseTreasuryDiscrepancy({
         countryId,
         kind: form.values.kind,
         detail: form.toSend('detail'),
         transferId: form.toSend('transferId'),
-      };
-      return recordOnce(
-        found,
-        ({ discrepancies }) =>
-          discrepancies.filter(
-            ({ kind, detail }) => kind === found.kind && detail === found.detail,
-          ),
-        () => raiseTreasuryDiscrepancy(found),
-      );
-    },
+      }),
     done: 'Discrepancy opened.',
   });
   return (

@@ -6,7 +6,7 @@ import {
 } from '../../../api/treasury/treasuryRecords';
 import { tooShort } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
-import type { Form } from '../../../desk-kit/form/useForm';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { lastEight } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
@@ -20,20 +20,18 @@ interface Props {
   line: StatementLine;
   /** The read that shows the line. */
   list: ReturnType<typeof statementLines>;
-  /** Of the line, and also there while nothing is done with it. */
-  form: Form<{ transferId: string; note: string }, object>;
   onClose: () => void;
 }
 
 const LEAST_NOTE = 3;
 
 /** Ties a statement line to a transfer, or says why it belongs to none. */
-export function LineAction({ kind, line, list, form, onClose }: Props) {
+export function LineAction({ kind, line, list, onClose }: Props) {
   const { line_id, suggested_sweep_ids: suggested } = line;
   const isMatch = kind === 'match';
+  const form = useForm({ transferId: suggested?.[0] ?? '', note: '' }, { of: line_id, once: true });
   const write = useWrite({
     form,
-    of: { id: line_id, name: line.reference },
     ...TREASURY_WRITE,
     restsOn: asSeen(list, ({ lines }) => {
       const now = lines.find((one) => one.line_id === line_id);

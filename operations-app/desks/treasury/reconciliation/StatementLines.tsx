@@ -3,12 +3,9 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import type { TreasuryCountry } from '../../../api/treasury/treasury';
 import type { StatementLine } from '../../../api/treasury/treasuryRecords';
-import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { ToldInList } from '../../../desk-kit/layout/ToldInList';
-import { NamedRecord } from '../../../desk-kit/outcome/OutcomePlace';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -31,8 +28,7 @@ const WAITING = ['UNMATCHED', 'SUGGESTED'];
 
 interface Opened {
   lineId: string;
-  /** Nothing once it was closed; what was typed for the line stays. */
-  kind?: 'match' | 'ignore';
+  kind: 'match' | 'ignore';
 }
 
 /** What the statements say happened. A person ties each line to its transfer, or sets it aside. */
@@ -46,13 +42,6 @@ export function StatementLines({
   const [opened, setOpened] = useState<Opened>();
   const list = statementLines(country_id, tab);
   const lines = useRead(list);
-  const suggested = lines.data?.lines.find(({ line_id }) => line_id === opened?.lineId);
-  const form = useForm(
-    { transferId: suggested?.suggested_sweep_ids?.[0] ?? '', note: '' },
-    { of: opened?.lineId, once: true },
-  );
-  const isOpen = ({ line_id }: StatementLine) =>
-    opened?.kind !== undefined && opened.lineId === line_id;
   return (
     <Card>
       <Section
@@ -69,45 +58,47 @@ export function StatementLines({
       >
         <DeskRead of={lines} compact skeleton={<View />} errorTitle="Couldn't load statement lines">
           {({ lines: rows }) => (
-            <ToldInList>
-              {(told) => (
-                <RecordList of={rows} rowKey="line_id" told={told} empty="No lines here.">
-                  {(line) => (
-                    <ListEntry>
-                      <NamedRecord name={lineMoney(line, currency)}>
-                        <RecordLine
-                          title={lineTitle(line, currency)}
-                          lines={[matchWords(line)]}
-                          actions={
-                            WAITING.includes(line.match_status) &&
-                            !isOpen(line) &&
-                            STEPS.map(({ kind, label }) => (
-                              <Button
-                                key={kind}
-                                variant="secondary"
-                                size="sm"
-                                onPress={() => setOpened({ lineId: line.line_id, kind })}
-                              >
-                                {label}
-                              </Button>
-                            ))
-                          }
-                        />
-                        {WAITING.includes(line.match_status) && opened?.kind && isOpen(line) && (
-                          <LineAction
-                            kind={opened.kind}
-                            line={line}
-                            list={list}
-                            form={form}
-                            onClose={() => setOpened({ lineId: line.line_id })}
-                          />
-                        )}
-                      </NamedRecord>
-                    </ListEntry>
-                  )}
-                </RecordList>
-              )}
-            </ToldInList>
+            <RecordList
+              of={rows}
+              rowKey="line_id"
+              nameOf={(line) => line.reference || lineMoney(line, currency)}
+              empty="No lines here."
+            >
+              {(line) => {
+                const isWaiting = WAITING.includes(line.match_status);
+                const kind = opened?.lineId === line.line_id ? opened.kind : undefined;
+                return (
+                  <ListEntry>
+                    <RecordLine
+                      title={lineTitle(line, currency)}
+                      lines={[matchWords(line)]}
+                      actions={
+                        isWaiting &&
+                        !kind &&
+                        STEPS.map((step) => (
+                          <Button
+                            key={step.kind}
+                            variant="secondary"
+                            size="sm"
+                            onPress={() => setOpened({ lineId: line.line_id, kind: step.kind })}
+                          >
+                            {step.label}
+                          </Button>
+                        ))
+                      }
+                    />
+                    {isWaiting && kind && (
+                      <LineAction
+                        kind={kind}
+                        line={line}
+                        list={list}
+                        onClose={() => setOpened(undefined)}
+                      />
+                    )}
+                  </ListEntry>
+                );
+              }}
+            </RecordList>
           )}
         </DeskRead>
       </Section>

@@ -84,8 +84,8 @@ export function TransferCard({ transfer: row, readAt, overview }: Props) {
               </Button>
             );
           })}
+          <Outcome of={step} />
         </Row>
-        <Outcome of={step} />
       </Section>
       <DecisionDialog
         of={step}
@@ -98,8 +98,8 @@ export function TransferCard({ transfer: row, readAt, overview }: Props) {
             confirmVariant: variant === 'danger' ? variant : 'primary',
           };
         }}
-        typed={form.values.reason}
         changed="This transfer changed. Close this review and open it again."
+        fields={form}
         confirmDisabled={!ready(form, transfer)}
       >
         {explain && <ThemedText>{explain(transfer)}</ThemedText>}

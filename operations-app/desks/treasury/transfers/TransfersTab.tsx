@@ -7,8 +7,6 @@ import type {
 } from '../../../api/treasury/treasury';
 import type { TreasuryTransfer } from '../../../api/treasury/treasuryTransfers';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { ToldInList } from '../../../desk-kit/layout/ToldInList';
-import { NamedRecord } from '../../../desk-kit/outcome/OutcomePlace';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
@@ -75,27 +73,17 @@ export function TransfersTab({ country, role, overview }: Props) {
       </Toolbar>
       <DeskRead of={list} compact errorTitle="Couldn't load transfers">
         {({ transfers, legacy_sweeps }) => (
-          <ToldInList>
-            {(told) => (
-              <RecordList
-                plain
-                of={[...transfers, ...legacy_sweeps].filter((one) => matches(search.text, one))}
-                rowKey="transfer_id"
-                told={told}
-                empty={{ icon: 'wallet', title: 'No transfers here.' }}
-              >
-                {(transfer) => (
-                  <NamedRecord name={`Transfer ${lastEight(transfer.transfer_id)}`}>
-                    <TransferCard
-                      transfer={transfer}
-                      readAt={list.dataUpdatedAt}
-                      overview={overview}
-                    />
-                  </NamedRecord>
-                )}
-              </RecordList>
+          <RecordList
+            plain
+            of={[...transfers, ...legacy_sweeps].filter((one) => matches(search.text, one))}
+            rowKey="transfer_id"
+            nameOf={({ transfer_id }) => `Transfer ${lastEight(transfer_id)}`}
+            empty={{ icon: 'wallet', title: 'No transfers here.' }}
+          >
+            {(transfer) => (
+              <TransferCard transfer={transfer} readAt={list.dataUpdatedAt} overview={overview} />
             )}
-          </ToldInList>
+          </RecordList>
         )}
       </DeskRead>
     </>

@@ -42,8 +42,6 @@ export interface TransferAction {
   explain?: (transfer: TreasuryTransfer) => string;
   /** Whether all that the step needs is typed and can be read. */
   ready?: (form: ActionForm, transfer: TreasuryTransfer) => boolean;
-  /** For what the service records anew each time: the records of the transfer that say the same already. */
-  alike?: (transfer: TreasuryTransfer, form: ActionForm) => readonly unknown[];
   /** Gives nothing when the worker chose no photo after all. */
   send: (step: Step) => Promise<TransferActionResult | 'stored' | undefined>;
 }
@@ -172,15 +170,6 @@ const ACTIONS: Readonly<Record<string, TransferAction>> = {
   record_fee: {
     label: 'Record actual fee',
     ready: (form) => feeOf(form) !== undefined,
-    alike: ({ fees = [] }, form) => {
-      const fee = feeOf(form);
-      return fees.filter(
-        ({ kind, charged_to, amount }) =>
-          kind === fee?.feeKind &&
-          charged_to === fee.feeChargedTo &&
-          Number(amount) === Number(fee.feeAmount),
-      );
-    },
     send: async ({ transferId, form }) => {
       const fee = feeOf(form);
       return (

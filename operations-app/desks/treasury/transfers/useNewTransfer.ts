@@ -83,11 +83,9 @@ export function useNewTransfer(
     form,
     ...TREASURY_WRITE,
     newKey,
-    send: async (_, { keyFor }) => {
+    send: async (_, { key: idempotencyKey }) => {
       if (!terms) throw new Error('Could not create the transfer.');
-      const transfer = { ...terms, note: form.toSend('note') };
-      const idempotencyKey = await keyFor('treasury-transfer', transfer);
-      return createTreasuryTransfer({ ...transfer, idempotencyKey });
+      return createTreasuryTransfer({ ...terms, note: form.toSend('note'), idempotencyKey });
     },
     done: (draft) =>
       `Draft ${lastEight(draft.transfer_id)} created for ${formatAmount(draft.amount, draft.currency)}. Review it below and authorize it.`,

@@ -7,7 +7,6 @@ import type {
 import { financialReviewKey } from '../../../desk-kit/decide/reviewChecks';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { treasuryTransfer } from '../queries';
 import { TREASURY_WRITE } from '../treasuryWrite';
 import { transferAction } from './transferActions';
@@ -54,7 +53,6 @@ export function useTransferStep(row: TreasuryTransfer, readAt: number, form: Act
   const queries = useQueryClient();
   const read = treasuryTransfer(row.transfer_id);
   const [detailsOpen, showDetails] = useState(false);
-  const recordOnce = useRecordOnce(read);
   const step = useDecision({
     form,
     read,
@@ -67,19 +65,14 @@ export function useTransferStep(row: TreasuryTransfer, readAt: number, form: Act
       amount: transfer.amount,
       destination: transfer.destination,
     }),
-    send: ({ choice, seen }: { choice: Choice; seen: { termsHash: string | null } }, { still }) => {
-      const { send, alike } = transferAction(choice.action);
-      const sendNow = () =>
-        send({
-          transferId: row.transfer_id,
-          termsHash: seen.termsHash,
-          feeId: choice.feeId,
-          form,
-          still,
-        });
-      if (!alike) return sendNow();
-      return recordOnce([choice, form.values], (transfer) => alike(transfer, form), sendNow);
-    },
+    send: ({ choice, seen }: { choice: Choice; seen: { termsHash: string | null } }, { still }) =>
+      transferAction(choice.action).send({
+        transferId: row.transfer_id,
+        termsHash: seen.termsHash,
+        feeId: choice.feeId,
+        form,
+        still,
+      }),
     done: (answer, { choice }) => said(answer, choice),
     ...TREASURY_WRITE,
   });
@@ -103,7 +96,6 @@ export function useTransferStep(row: TreasuryTransfer, readAt: number, form: Act
     },
     open: (choice: Choice) => {
       lookAfresh();
-      step.clear();
       step.open(choice);
     },
   };

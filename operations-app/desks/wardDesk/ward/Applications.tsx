@@ -10,11 +10,9 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { joined, sentenceCode } from '../../../desk-kit/words';
-import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
 import { useWrite } from '../../../desk-kit/write/useWrite';
-import { wardDetail } from '../queries';
 import { applicantKind } from '../wardWords';
 
 interface Props {
@@ -39,12 +37,11 @@ export const Applications = ({ of: { applications }, wardId }: Props) => (
 
 type Recommendation = WardApplication['recommendations'][number];
 
+const verdict = (recommendation: string) =>
+  recommendation === 'RECOMMEND' ? 'Recommended' : 'Not recommended';
+
 const recommendationLine = ({ recordedAt, recommendation, notes }: Recommendation): string =>
-  joined(
-    formatDateTime(recordedAt),
-    recommendation === 'RECOMMEND' ? 'Recommended' : 'Not recommended',
-    notes,
-  );
+  joined(formatDateTime(recordedAt), verdict(recommendation), notes);
 
 const CHECKS = [
   { of: 'locationConfirmed', label: 'Location confirmed' },
@@ -57,26 +54,22 @@ function ApplicationCard({ of: application, wardId }: { of: WardApplication; war
   const form = useForm(
     { notes: '', locationConfirmed: false, photosConfirmed: false, trainedOnApp: false },
     // The confirmations stay as they were made.
-    { of: applicationId, kinds: { notes: atLeast(10) }, once: ['notes'] },
+    {
+      of: { id: applicationId, name: applicantName },
+      kinds: { notes: atLeast(10) },
+      once: ['notes'],
+    },
   );
-  const recordOnce = useRecordOnce(wardDetail(wardId));
   const recommend = useWrite({
     form,
-    send: (recommendation: WardRecommendation['recommendation']) => {
-      const visit = { ...form.values, recommendation, notes: form.toSend('notes') };
-      return recordOnce(
-        [applicationId, visit],
-        (ward) =>
-          ward.applications
-            .filter((one) => one.applicationId === applicationId)
-            .flatMap((one) => one.recommendations)
-            .filter(
-              (one) => one.recommendation === recommendation && one.notes.trim() === visit.notes,
-            ),
-        () => recommendWardApplication(applicationId, visit),
-      );
-    },
-    done: 'Recorded. The city partner officer will see it and decide.',
+    send: (recommendation: WardRecommendation['recommendation']) =>
+      recommendWardApplication(applicationId, {
+        ...form.values,
+        recommendation,
+        notes: form.toSend('notes'),
+      }),
+    done: (_, recommendation) =>
+      `${verdict(recommendation)}. The city partner officer will see it and decide.`,
     failed: 'The recommendation was not recorded.',
     refresh: [['ward-detail', wardId]],
   });
@@ -91,7 +84,6 @@ function ApplicationCard({ of: application, wardId }: { of: WardApplication; war
           ...recommendations.map(recommendationLine),
         ]}
       />
-      <OutcomeInSight of={recommend} />
       {application.ownApplication ? (
         <InlineAlert>This is your own application, so you cannot recommend it.</InlineAlert>
       ) : (
@@ -120,6 +112,7 @@ function ApplicationCard({ of: application, wardId }: { of: WardApplication; war
             >
               Do not recommend
             </Button>
+            <Outcome of={recommend} />
           </Row>
           <ThemedText variant="bodySmall" tone="muted">
             You recommend; the city partner officer approves or rejects.

@@ -13,7 +13,7 @@ import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined, sentenceCode } from '../../../desk-kit/words';
-import { useWrite, type Write } from '../../../desk-kit/write/useWrite';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 
 const orderLine = (order: WardOrder): string =>
   joined(
@@ -31,21 +31,6 @@ export function Orders({ of: { orders } }: { of: WardDetail }) {
   /** The order whose customer is asked for. */
   const [asked, setAsked] = useState<string>();
   const [contacts, setContacts] = useState<Readonly<Record<string, string>>>({});
-  const reveal = useWrite({
-    send: ({ orderId, reason }: Ask) => openWardCustomerContact(orderId, reason),
-    // The contact itself shows.
-    done: null,
-    failed: 'Contact details could not be opened.',
-  });
-  const open = (orderId: string) => {
-    setAsked(orderId);
-    reveal.clear();
-  };
-  const show = (contact: WardCustomerContact) => {
-    setContacts((now) => ({ ...now, [contact.orderId]: contactLine(contact) }));
-    // Another order's form may be open by now.
-    setAsked((now) => (now === contact.orderId ? undefined : now));
-  };
   if (orders.length === 0) {
     return <EmptyState compact icon="list" title="No orders in this ward yet." />;
   }
@@ -73,7 +58,7 @@ export function Orders({ of: { orders } }: { of: WardDetail }) {
                     variant="secondary"
                     size="sm"
                     accessibilityLabel={`Contact customer of ${orderNumber}`}
-                    onPress={() => open(orderId)}
+                    onPress={() => setAsked(orderId)}
                   >
                     Contact customer
                   </Button>
@@ -85,8 +70,7 @@ export function Orders({ of: { orders } }: { of: WardDetail }) {
             {isAsked && hasOpenProblem && (
               <AskForContact
                 of={order}
-                reveal={reveal}
-                onShown={show}
+                onShown={(shown) => setContacts({ ...contacts, [orderId]: contactLine(shown) })}
                 onCancel={() => setAsked(undefined)}
               />
             )}
@@ -97,35 +81,33 @@ export function Orders({ of: { orders } }: { of: WardDetail }) {
   );
 }
 
-interface Ask {
-  orderId: string;
-  reason: string;
-}
-
 interface AskProps {
   of: WardOrder;
-  /** It outlives the form: another one may be opened before its answer comes. */
-  reveal: Write<WardCustomerContact, Ask>;
   onShown: (contact: WardCustomerContact) => void;
   onCancel: () => void;
 }
 
 /** Why this customer must be contacted: it is recorded with them, and never with the next one. */
-function AskForContact({ of: { orderId, orderNumber }, reveal, onShown, onCancel }: AskProps) {
+function AskForContact({ of: { orderId, orderNumber }, onShown, onCancel }: AskProps) {
   const form = useForm(
     { reason: '' },
     { of: { id: orderId, name: orderNumber }, kinds: { reason: atLeast(10) }, once: true },
   );
-  const ask = reveal.with({ form });
-  const send = async () => {
-    const shown = await ask.run({ orderId, reason: form.toSend('reason') });
-    if (shown) onShown(shown.answer);
-  };
+  const reveal = useWrite({
+    form,
+    send: () => openWardCustomerContact(orderId, form.toSend('reason')),
+    // The contact itself shows.
+    done: null,
+    failed: 'Contact details could not be opened.',
+  });
   return (
     <SendForm
-      of={{ ...ask, outcome: reveal.outcome }}
+      of={reveal}
       label="Show contact"
-      onSend={send}
+      onSend={async () => {
+        const shown = await reveal.run();
+        if (shown) onShown(shown.answer);
+      }}
       beside={
         <Button variant="secondary" onPress={onCancel}>
           Cancel

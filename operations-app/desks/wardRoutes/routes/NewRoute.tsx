@@ -3,8 +3,6 @@ import { createWardRoute } from '../../../api/wardRoutes/wardRoutes';
 import { atLeast, needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { useRecordOnce } from '../../../desk-kit/write/useRecordOnce';
-import { wardRoutes } from '../shared/wardRoutesRead';
 import { type RouteTabProps, useRouteWrite } from '../useRouteWrite';
 import { wardName, wardsToAdd } from './wardList';
 
@@ -16,17 +14,10 @@ export function NewRoute({ data, reason }: RouteTabProps) {
     { kinds: { cityId: needed(), name: atLeast(2) }, once: true, stays: ['cityId'] },
   );
   const { cityId, wardIds } = form.values;
-  const recordOnce = useRecordOnce(wardRoutes);
   const add = useRouteWrite({
     form,
-    send: () => {
-      const name = form.toSend('name');
-      return recordOnce(
-        { cityId, name, wardIds },
-        ({ routes }) => routes.filter((one) => one.cityId === cityId && one.name === name),
-        () => createWardRoute({ cityId, name, wardIds, reason: reason.trimmed }),
-      );
-    },
+    send: () =>
+      createWardRoute({ cityId, name: form.toSend('name'), wardIds, reason: reason.trimmed }),
     done: data.canApprove ? 'Route added.' : 'Route sent for approval.',
   });
   return (

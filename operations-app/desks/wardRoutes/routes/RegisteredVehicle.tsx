@@ -6,7 +6,7 @@ import {
   type WardRoutesData,
 } from '../../../api/wardRoutes/wardRoutes';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
-import { registrationLine } from '../routeWords';
+import { registeredName, registrationLine } from '../routeWords';
 import type { RouteTabProps } from '../useRouteWrite';
 import type { RouteAction, useRouteActions } from './useRouteActions';
 
@@ -24,10 +24,12 @@ const statusIn = (registrationId: string) => (data: WardRoutesData) =>
 export function RegisteredVehicle({ of: registration, data, reason, work }: Props) {
   const { registrationId, status } = registration;
   const { canManage, canApprove } = data;
+  const of = { id: registrationId, name: registeredName(registration) };
   const decide = (approve: boolean): RouteAction => ({
     send: (still) => decideRouteVehicle(registrationId, { approve, reason: reason.trimmed }, still),
-    done: 'Decision recorded.',
+    done: approve ? 'Approved.' : 'Rejected.',
     see: statusIn(registrationId),
+    of,
   });
   const actions: { label: string; action: RouteAction }[] = [];
   if (canApprove && status !== 'ACTIVE') {
@@ -42,7 +44,8 @@ export function RegisteredVehicle({ of: registration, data, reason, work }: Prop
       action: {
         send: (still) => removeRouteVehicle(registrationId, { reason: reason.trimmed }, still),
         see: statusIn(registrationId),
-        done: canApprove ? 'Saved.' : 'Sent for approval.',
+        done: canApprove ? 'Taken off the route.' : 'Sent for approval.',
+        of,
       },
     });
   }

@@ -8,10 +8,9 @@ import {
   setWardRouteStatus,
   type WardRoute,
 } from '../../../api/wardRoutes/wardRoutes';
+import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
-import { OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { requestLines, routeStatusLabel, routeTone, vehicleName } from '../routeWords';
 import { vehiclesFor } from '../shared/routeRules';
 import { wardRoutes } from '../shared/wardRoutesRead';
@@ -26,8 +25,8 @@ interface Props extends RouteTabProps {
 
 /** What an active or a paused route can be turned to. */
 const TURNS = {
-  ACTIVE: { label: 'Pause route', status: 'PAUSED' },
-  PAUSED: { label: 'Resume route', status: 'ACTIVE' },
+  ACTIVE: { label: 'Pause route', status: 'PAUSED', done: 'Paused.' },
+  PAUSED: { label: 'Resume route', status: 'ACTIVE', done: 'Active again.' },
 } as const;
 
 const DECISIONS = [
@@ -81,21 +80,18 @@ export function RouteCard({ route, data, reason }: Props) {
             </ThemedText>
           ))}
         </RecordLine>
-        {/* The form goes with its success. */}
-        <OutcomePlace>
-          {editing && (
-            <>
-              <EditRoute
-                route={route}
-                data={data}
-                reason={reason}
-                held={work.busy}
-                onClose={() => setEditing(false)}
-              />
-              <Divider />
-            </>
-          )}
-        </OutcomePlace>
+        {editing && (
+          <>
+            <EditRoute
+              route={route}
+              data={data}
+              reason={reason}
+              held={work.busy}
+              onClose={() => setEditing(false)}
+            />
+            <Divider />
+          </>
+        )}
         <RecordList
           plain
           of={vehicles}
@@ -145,7 +141,7 @@ export function RouteCard({ route, data, reason }: Props) {
                         still,
                       ),
                     see: inRoute(routeId, requestOf),
-                    done: canApprove ? 'Saved.' : 'Sent for approval.',
+                    done: canApprove ? turn.done : 'Sent for approval.',
                   })
                 }
               >
@@ -160,12 +156,12 @@ export function RouteCard({ route, data, reason }: Props) {
               <Button
                 key={label}
                 variant={variant}
-                disabled={held}
+                disabled={held || editing}
                 onPress={() =>
                   work.run({
                     send: (still) =>
                       decideWardRoute(routeId, { approve, reason: reason.trimmed }, still),
-                    done: 'Decision recorded.',
+                    done: approve ? 'Approved.' : 'Rejected.',
                     see: inRoute(routeId, requestOf),
                   })
                 }
@@ -173,9 +169,9 @@ export function RouteCard({ route, data, reason }: Props) {
                 {label}
               </Button>
             ))}
+            {editing && <Note>Save or cancel your own change first.</Note>}
           </Row>
         )}
-        <Outcome of={work} />
       </Stack>
     </Card>
   );

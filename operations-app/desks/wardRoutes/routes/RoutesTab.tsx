@@ -1,6 +1,5 @@
 import { Grid, InlineAlert } from '@vemora/ui';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { NamedRecord } from '../../../desk-kit/outcome/OutcomePlace';
 import type { RouteTabProps } from '../useRouteWrite';
 import { CityTimes } from './CityTimes';
 import { NewRoute } from './NewRoute';
@@ -32,13 +31,10 @@ export function RoutesTab({ data, ...shared }: RouteTabProps) {
         plain
         of={routes}
         rowKey="routeId"
+        nameOf={({ name }) => name}
         empty={{ icon: 'truck', title: 'No intracity routes yet.' }}
       >
-        {(route) => (
-          <NamedRecord name={route.name}>
-            <RouteCard route={route} data={data} {...shared} />
-          </NamedRecord>
-        )}
+        {(route) => <RouteCard route={route} data={data} {...shared} />}
       </RecordList>
     </>
   );

@@ -1,5 +1,6 @@
 import type { StillSo } from '../../../api/request';
 import type { WardRoute, WardRoutesData } from '../../../api/wardRoutes/wardRoutes';
+import type { RecordOf } from '../../../desk-kit/typing/recordOf';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { wardRoutes } from '../shared/wardRoutesRead';
 import { useRouteWrite } from '../useRouteWrite';
@@ -8,6 +9,8 @@ import { useRouteWrite } from '../useRouteWrite';
 export interface RouteAction {
   send: (still: StillSo) => Promise<unknown>;
   done: string;
+  /** A vehicle, where it isn't the route itself. */
+  of?: RecordOf;
   /** What it rests on; nothing where it only adds. */
   see?: (data: WardRoutesData) => unknown;
 }
@@ -42,4 +45,5 @@ export const useRouteActions = () =>
     restsOn: asSeen(wardRoutes, (data, { see }: RouteAction) => see?.(data)),
     send: ({ send }, { still }) => send(still),
     done: (_, { done }) => done,
+    of: ({ of }) => of,
   });

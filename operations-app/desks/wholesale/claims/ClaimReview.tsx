@@ -1,17 +1,23 @@
 import { ChoiceButtons, InlineAlert, Stack, TextInput, ThemedText } from '@vemora/ui';
-import type {
-  ClaimOutcome,
-  ClaimResolution,
-  WholesaleClaim,
+import { useState } from 'react';
+import {
+  type ClaimOutcome,
+  resolveWholesaleClaim,
+  type WholesaleClaim,
 } from '../../../api/wholesale/wholesaleOrders';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
-import type { RecordReview } from '../useRecordReview';
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { wholesaleClaims } from '../queries';
+import type { OpenReview } from '../useOpenReview';
 import { CLAIM_OUTCOMES, refundUpTo } from './claimRules';
 
 interface Props {
   claim: WholesaleClaim;
-  of: RecordReview<ClaimResolution & { id: string }, string>;
+  /** By which its list is narrowed. */
+  status: Parameters<typeof wholesaleClaims>[0];
+  of: OpenReview;
 }
 
 const UNDECIDED: { outcome?: ClaimOutcome; reason: string; amount: string } = {
@@ -19,33 +25,47 @@ const UNDECIDED: { outcome?: ClaimOutcome; reason: string; amount: string } = {
   amount: '',
 };
 
+const DONE: Record<ClaimOutcome, string> = {
+  REFUND: 'The refund is requested.',
+  NO_ACTION: 'The problem is closed without an action.',
+  REJECT: 'The problem is rejected.',
+};
+
 /** Decides one problem. A refund is only asked for here. */
-export function ClaimReview({ claim, of: review }: Props) {
+export function ClaimReview({ claim, status, of: { ready, close } }: Props) {
+  const { claim_id: id, updated_at: now } = claim;
+  const [seen] = useState(now);
   const form = useForm(UNDECIDED, {
-    of: claim.claim_id,
+    of: id,
     kinds: { amount: refundUpTo(claim.amount_claimed) },
     once: true,
   });
   const { outcome, reason } = form.values;
-  const { seen, changed, held, busy, outcome: told } = review;
-  const send = () =>
-    outcome &&
-    seen &&
-    review.decide(
-      {
-        id: claim.claim_id,
-        outcome,
+  const resolve = useWrite({
+    form,
+    restsOn: asSeen(
+      wholesaleClaims(status),
+      (claims) => claims.find(({ claim_id }) => claim_id === id)?.updated_at,
+    ),
+    send: (decision: { outcome: ClaimOutcome; expected_updated_at: string }) =>
+      resolveWholesaleClaim(id, {
+        ...decision,
         note: reason,
-        expected_updated_at: seen,
         ...(outcome === 'REFUND' && { amount: form.toSend('amount') }),
-      },
-      form,
-      reason,
-    );
+      }),
+    done: (_, decision) => DONE[decision.outcome],
+    refresh: ['ops-wclaims'],
+    refreshAlways: true,
+  });
+  const changed = seen !== now;
+  const send = async () => {
+    if (!outcome || !seen) return;
+    if (await resolve.run({ outcome, expected_updated_at: seen })) close();
+  };
   return (
     <Stack gap={3}>
       <ThemedText>Choose a decision for this problem only.</ThemedText>
-      {changed && !busy && (
+      {changed && !resolve.busy && (
         <InlineAlert tone="alert">This problem changed. Close and review it again.</InlineAlert>
       )}
       <ChoiceButtons
@@ -53,13 +73,13 @@ export function ClaimReview({ claim, of: review }: Props) {
         options={CLAIM_OUTCOMES}
         value={outcome}
         onValueChange={(chosen) => form.set({ outcome: chosen, amount: '' })}
-        disabled={busy}
+        disabled={resolve.busy}
       />
       {outcome && (
         <SendForm
-          of={{ busy: held, outcome: told, form }}
+          of={resolve}
           label="Confirm decision"
-          ready={!!seen && !changed && !!reason.trim() && form.readable}
+          ready={ready && !!seen && !changed && reason.trim() !== ''}
           onSend={send}
         >
           <TextInput label="Reason (both businesses see it)" {...form.field('reason')} />

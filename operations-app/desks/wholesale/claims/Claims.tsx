@@ -1,15 +1,10 @@
 import { Select, Stack, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
-import {
-  type ClaimResolution,
-  resolveWholesaleClaim,
-  type WholesaleClaim,
-} from '../../../api/wholesale/wholesaleOrders';
+import type { WholesaleClaim } from '../../../api/wholesale/wholesaleOrders';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
@@ -17,7 +12,7 @@ import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode } from '../../../desk-kit/words';
 import { wholesaleClaims } from '../queries';
 import { ReviewButton } from '../ReviewButton';
-import { useRecordReview } from '../useRecordReview';
+import { useOpenReview } from '../useOpenReview';
 import { amountWords, tradeWords } from '../wholesaleWords';
 import { ClaimReview } from './ClaimReview';
 import { CLAIM_FILTERS, canDecideClaim } from './claimRules';
@@ -28,19 +23,8 @@ const MOST_CLAIMS = 300;
 export function Claims({ mayDecide }: { mayDecide: boolean }) {
   const { params, change } = usePlace('Wholesale');
   const status = knownChoice(CLAIM_FILTERS, params.status) ?? '';
-  const read = wholesaleClaims(status);
-  const list = useRead(read);
-  const review = useRecordReview({
-    list,
-    read,
-    idOf: (claim) => claim.claim_id,
-    nameOf: (claim) => claim.claim_number,
-    see: (claim) => claim.updated_at ?? '',
-    send: ({ id, ...resolution }: ClaimResolution & { id: string }) =>
-      resolveWholesaleClaim(id, resolution),
-    done: () => 'The decision is recorded.',
-    refresh: 'ops-wclaims',
-  });
+  const list = useRead(wholesaleClaims(status));
+  const review = useOpenReview(list);
   return (
     <Stack gap={3}>
       <Select
@@ -52,14 +36,18 @@ export function Claims({ mayDecide }: { mayDecide: boolean }) {
           change({ status: next || undefined });
         }}
       />
-      <Outcome of={review.elsewhere} />
       <DeskRead of={list} errorTitle="Couldn't load claims" loading="Loading problems…">
         {(claims) => (
           <Stack gap={3}>
             {claims.length === MOST_CLAIMS && (
               <Note>Showing the first 300 problems in this status.</Note>
             )}
-            <RecordList of={claims} rowKey="claim_id" told={review.told} empty="No claims here.">
+            <RecordList
+              of={claims}
+              rowKey="claim_id"
+              nameOf={({ claim_number }) => claim_number}
+              empty="No claims here."
+            >
               {(claim) => {
                 const open = claim.claim_id === review.openId;
                 return (
@@ -74,7 +62,7 @@ export function Claims({ mayDecide }: { mayDecide: boolean }) {
                         )
                       }
                     />
-                    {mayDecide && open && <ClaimReview claim={claim} of={review} />}
+                    {mayDecide && open && <ClaimReview claim={claim} status={status} of={review} />}
                   </ListEntry>
                 );
               }}

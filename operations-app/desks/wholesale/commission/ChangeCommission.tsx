@@ -1,11 +1,17 @@
 import { Button, Card, Row, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
-import type { WholesaleCommission } from '../../../api/wholesale/wholesaleTerms';
+import {
+  type NewRateProposal,
+  proposeWholesaleRate,
+  type WholesaleCommission,
+} from '../../../api/wholesale/wholesaleTerms';
+import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
 import { tooShort, zonedTime } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { CategoryChoice } from './CategoryChoice';
 import { commissionRate, exampleWords, LEAST_REASON } from './commissionWords';
-import type { CommissionChange } from './useCommissionWrite';
+import { COMMISSION_WRITE, ratesInForce } from './commissionWrite';
 
 export type ChosenCategory = WholesaleCommission['categories'][number];
 
@@ -25,25 +31,29 @@ interface Props {
   form: ReturnType<typeof useRateForm>;
   categories: readonly ChosenCategory[];
   ready: boolean;
-  onPropose: (change: CommissionChange) => void;
 }
 
 /** Proposes another rate, for all wholesale sales or for a category. */
-export function ChangeCommission({ form, categories, ready, onPropose }: Props) {
+export function ChangeCommission({ form, categories, ready }: Props) {
   const { category, startsOnDate, reason } = form.values;
   const rate = form.read('rate');
   const offered = !category || categories.some(({ id }) => id === category.id);
-  const propose = () =>
+  const scope = category?.label ?? 'All wholesale sales';
+  const propose = useConfirmedWrite({
+    ...COMMISSION_WRITE,
+    form,
+    restsOn: ratesInForce,
+    send: (proposal: NewRateProposal) => proposeWholesaleRate(proposal),
+    done: `The rate for ${scope} is sent for approval.`,
+    closes: 'succeeded',
+  });
+  const ask = () =>
     rate !== undefined &&
-    onPropose({
-      kind: 'propose',
-      scope: category?.label ?? 'All wholesale sales',
-      proposal: {
-        rate_percent: rate,
-        category_id: category?.id ?? null,
-        effective_from: form.toSend('startsAt', null),
-        reason,
-      },
+    propose.open({
+      rate_percent: rate,
+      category_id: category?.id ?? null,
+      effective_from: form.toSend('startsAt', null),
+      reason,
     });
   return (
     <Card>
@@ -59,15 +69,16 @@ export function ChangeCommission({ form, categories, ready, onPropose }: Props) 
           </ThemedText>
         )}
         <SendForm
-          of={{ busy: !ready, form }}
+          of={propose}
           label="Send for approval"
           ready={
+            ready &&
             rate !== undefined &&
             reason.trim().length >= LEAST_REASON &&
             offered &&
             (!startsOnDate || form.has('startsAt'))
           }
-          onSend={propose}
+          onSend={ask}
         >
           <TextInput label="New rate (%)" {...form.field('rate')} />
           {rate !== undefined && <ThemedText>{exampleWords(rate)}</ThemedText>}
@@ -102,6 +113,15 @@ export function ChangeCommission({ form, categories, ready, onPropose }: Props) 
         <ThemedText variant="bodySmall" tone="muted">
           Accepted orders keep their locked rates.
         </ThemedText>
+        <DecisionDialog
+          of={propose}
+          words={({ rate_percent }) => ({
+            title: 'Propose commission?',
+            body: `${scope}: ${rate_percent}%`,
+            confirmLabel: 'Send for approval',
+          })}
+          confirmDisabled={!ready}
+        />
       </Section>
     </Card>
   );

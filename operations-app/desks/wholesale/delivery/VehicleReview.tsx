@@ -1,52 +1,64 @@
 import { InlineAlert, Stack, ThemedText } from '@vemora/ui';
-import type { WholesaleVehicle } from '../../../api/wholesale/wholesaleDelivery';
+import { useState } from 'react';
+import {
+  authorizeWholesaleVehicle,
+  type WholesaleVehicle,
+} from '../../../api/wholesale/wholesaleDelivery';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { SendForm } from '../../../desk-kit/form/SendForm';
-import type { RecordReview } from '../useRecordReview';
-
-export interface AuthorisationChange {
-  id: string;
-  authorized: boolean;
-  reason: string;
-  expected_version: number;
-}
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { wholesaleVehicles } from '../queries';
+import type { OpenReview } from '../useOpenReview';
 
 interface Props {
   vehicle: WholesaleVehicle;
-  of: RecordReview<AuthorisationChange, Pick<WholesaleVehicle, 'version' | 'b2b_authorized'>>;
+  /** By which its list is narrowed. */
+  filter: Parameters<typeof wholesaleVehicles>[0];
+  of: OpenReview;
 }
 
 /** Turns round whether a vehicle may carry wholesale deliveries. */
-export function VehicleReview({ vehicle, of: review }: Props) {
-  const reason = useReason(5, vehicle.vehicle_id);
-  const { seen, changed, held, busy, outcome } = review;
-  const name = vehicle.registration || vehicle.vehicle_id;
-  const send = () =>
-    seen &&
-    review.decide(
-      {
-        id: vehicle.vehicle_id,
-        authorized: !seen.b2b_authorized,
+export function VehicleReview({ vehicle, filter, of: { ready, close } }: Props) {
+  const { vehicle_id: id } = vehicle;
+  const [seen] = useState(vehicle);
+  const authorized = !seen.b2b_authorized;
+  const reason = useReason(5, id);
+  const change = useWrite({
+    form: reason,
+    restsOn: asSeen(
+      wholesaleVehicles(filter),
+      (vehicles) => vehicles.find(({ vehicle_id }) => vehicle_id === id)?.version,
+    ),
+    send: () =>
+      authorizeWholesaleVehicle(id, {
+        authorized,
         reason: reason.trimmed,
         expected_version: seen.version,
-      },
-      reason,
-      reason.typed,
-    );
+      }),
+    done: authorized ? 'The vehicle is authorised.' : 'The authorisation is withdrawn.',
+    refresh: ['ops-b2b-vehicles'],
+    refreshAlways: true,
+  });
+  const name = vehicle.registration || id;
+  const changed =
+    seen.version !== vehicle.version || seen.b2b_authorized !== vehicle.b2b_authorized;
   return (
     <Stack gap={3}>
       <ThemedText variant="subheading">
-        {seen?.b2b_authorized ? `Withdraw authorisation for ${name}` : `Authorise ${name}`}
+        {authorized ? `Authorise ${name}` : `Withdraw authorisation for ${name}`}
       </ThemedText>
-      {changed && !busy && (
+      {changed && !change.busy && (
         <InlineAlert tone="alert">This vehicle changed. Close and review it again.</InlineAlert>
       )}
       <SendForm
-        of={{ busy: held, outcome, form: reason }}
+        of={change}
         label="Confirm authorisation change"
-        ready={!changed && Number.isInteger(seen?.version) && reason.enough}
-        onSend={send}
+        ready={ready && !changed && Number.isInteger(seen.version)}
+        onSend={async () => {
+          if (await change.run()) close();
+        }}
       >
         <ReasonField of={reason} />
       </SendForm>

@@ -1,13 +1,9 @@
 import { Badge, SearchField, Select, Stack, ThemedText } from '@vemora/ui';
-import {
-  authorizeWholesaleVehicle,
-  type WholesaleVehicle,
-} from '../../../api/wholesale/wholesaleDelivery';
+import type { WholesaleVehicle } from '../../../api/wholesale/wholesaleDelivery';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
@@ -18,9 +14,9 @@ import { joined } from '../../../desk-kit/words';
 import { FieldGrid } from '../FieldGrid';
 import { wholesaleVehicles } from '../queries';
 import { ReviewButton } from '../ReviewButton';
-import { useRecordReview } from '../useRecordReview';
+import { useOpenReview } from '../useOpenReview';
 import { matchesWholesale } from '../wholesaleAccess';
-import { type AuthorisationChange, VehicleReview } from './VehicleReview';
+import { VehicleReview } from './VehicleReview';
 
 const FILTERS = [
   { value: '', label: 'All vehicles' },
@@ -32,19 +28,8 @@ const FILTERS = [
 export function WholesaleVehicles({ mayDecide }: { mayDecide: boolean }) {
   const { params, filter, search } = useQueue(usePlace('Wholesale'), { least: 1 });
   const authorised = knownChoice(FILTERS, params.status) ?? '';
-  const read = wholesaleVehicles(authorised);
-  const list = useRead(read);
-  const review = useRecordReview({
-    list,
-    read,
-    idOf: (vehicle) => vehicle.vehicle_id,
-    nameOf: (vehicle) => vehicle.registration || vehicle.vehicle_id,
-    see: ({ version, b2b_authorized }) => ({ version, b2b_authorized }),
-    send: ({ id, ...change }: AuthorisationChange) => authorizeWholesaleVehicle(id, change),
-    done: (_, { authorized }) =>
-      authorized ? 'The vehicle is authorised.' : 'The authorisation is withdrawn.',
-    refresh: 'ops-b2b-vehicles',
-  });
+  const list = useRead(wholesaleVehicles(authorised));
+  const review = useOpenReview(list);
   return (
     <Stack gap={3}>
       <Note>
@@ -71,7 +56,6 @@ export function WholesaleVehicles({ mayDecide }: { mayDecide: boolean }) {
           onSubmit={search.submit}
         />
       </FieldGrid>
-      <Outcome of={review.elsewhere} />
       <DeskRead of={list} loading="Loading vehicles…">
         {(vehicles) => (
           <Stack gap={3}>
@@ -90,7 +74,7 @@ export function WholesaleVehicles({ mayDecide }: { mayDecide: boolean }) {
                 ),
               )}
               rowKey="vehicle_id"
-              told={review.told}
+              nameOf={(vehicle) => vehicle.registration || vehicle.vehicle_id}
             >
               {(vehicle) => (
                 <ListEntry>
@@ -110,7 +94,7 @@ export function WholesaleVehicles({ mayDecide }: { mayDecide: boolean }) {
                     }
                   />
                   {mayDecide && vehicle.vehicle_id === review.openId && (
-                    <VehicleReview vehicle={vehicle} of={review} />
+                    <VehicleReview vehicle={vehicle} filter={authorised} of={review} />
                   )}
                 </ListEntry>
               )}

@@ -2,37 +2,30 @@ import { Badge, Button, SearchField, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { setOfferVisibility } from '../../../api/wholesale/wholesaleTraders';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { wholesaleOffers } from '../queries';
 import { ReviewedRecord } from '../ReviewedRecord';
-import { useRecordReview } from '../useRecordReview';
+import { useOpenReview } from '../useOpenReview';
 import { matchesWholesale } from '../wholesaleAccess';
 import { amountWords } from '../wholesaleWords';
 import { ChannelIsolation } from './ChannelIsolation';
 
 const AT_ONCE = 30;
 
+const nameOf = ({ product, wholesaler }: { product: string; wholesaler: string }) =>
+  `${product} · ${wholesaler}`;
+
 /** What wholesalers sell. Operations can hide a product and show it again. */
 export function Offers() {
   const { search } = useQueue(usePlace('Wholesale'), { least: 1 });
   const [shown, setShown] = useState(AT_ONCE);
   const list = useRead(wholesaleOffers);
-  const review = useRecordReview({
-    list,
-    read: wholesaleOffers,
-    idOf: (offer) => offer.wholesale_offer_id,
-    nameOf: (offer) => offer.product,
-    see: (offer) => offer.version,
-    send: ({ id, ...body }: { id: string } & Parameters<typeof setOfferVisibility>[1]) =>
-      setOfferVisibility(id, body),
-    done: (_, { hidden }) => (hidden ? 'The product is hidden.' : 'The product shows again.'),
-    refresh: 'ops-woffers',
-  });
+  const review = useOpenReview(list);
   const look = (text: string) => {
     review.close();
     setShown(AT_ONCE);
@@ -50,37 +43,41 @@ export function Offers() {
         onChangeText={look}
         onSubmit={search.submit}
       />
-      <Outcome of={review.elsewhere} />
       <DeskRead of={list} loading="Loading products…">
         {() => (
           <Stack gap={3}>
-            <RecordList
-              of={matching.slice(0, shown)}
-              rowKey="wholesale_offer_id"
-              told={review.told}
-            >
-              {(offer) => (
+            <RecordList of={matching.slice(0, shown)} rowKey="wholesale_offer_id" nameOf={nameOf}>
+              {({ wholesale_offer_id: id, hidden_by_operations: hidden, ...offer }) => (
                 <ReviewedRecord
                   of={review}
-                  id={offer.wholesale_offer_id}
+                  id={id}
                   state={offer.version}
                   what="product"
-                  name={`${offer.product} · ${offer.wholesaler}`}
-                  decisions={[offer.hidden_by_operations ? 'RESTORE' : 'HIDE']}
+                  line={{
+                    title: nameOf(offer),
+                    mark: hidden && <Badge tone="alert">Hidden by Operations</Badge>,
+                    lines: [
+                      `${amountWords(offer.unit_price)} · tiers ${offer.tiers?.length ?? 0} · ${offer.enabled ? 'on' : 'off'} · ${lowerCode(offer.visibility)}`,
+                    ],
+                  }}
+                  name={nameOf(offer)}
+                  decisions={[hidden ? 'RESTORE' : 'HIDE']}
                   needsReason={(decision) => decision === 'HIDE'}
-                  decide={(decision, reason) => ({
-                    id: offer.wholesale_offer_id,
-                    hidden: decision === 'HIDE',
-                    reason,
-                    expected_version: offer.version,
-                  })}
-                  title={`${offer.product} · ${offer.wholesaler}`}
-                  mark={
-                    offer.hidden_by_operations && <Badge tone="alert">Hidden by Operations</Badge>
+                  restsOn={asSeen(
+                    wholesaleOffers,
+                    (now) => now.find((one) => one.wholesale_offer_id === id)?.version,
+                  )}
+                  send={(decision, reason) =>
+                    setOfferVisibility(id, {
+                      hidden: decision === 'HIDE',
+                      reason,
+                      expected_version: offer.version,
+                    })
                   }
-                  lines={[
-                    `${amountWords(offer.unit_price)} · tiers ${offer.tiers?.length ?? 0} · ${offer.enabled ? 'on' : 'off'} · ${lowerCode(offer.visibility)}`,
-                  ]}
+                  done={(decision) =>
+                    decision === 'HIDE' ? 'The product is hidden.' : 'The product shows again.'
+                  }
+                  refresh="ops-woffers"
                 />
               )}
             </RecordList>

@@ -7,17 +7,17 @@ import {
 } from '../../../api/wholesale/wholesaleTraders';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
 import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
 import { FieldGrid } from '../FieldGrid';
 import { wholesaleAccounts } from '../queries';
 import { ReviewedRecord } from '../ReviewedRecord';
-import { useRecordReview } from '../useRecordReview';
+import { useOpenReview } from '../useOpenReview';
 import { matchesWholesale } from '../wholesaleAccess';
 import { TradingChecks } from './TradingChecks';
 
@@ -48,17 +48,7 @@ export function Sellers({ mayDecide, seesChecks }: Props) {
   const [checked, setChecked] = useState<string>();
   const read = wholesaleAccounts(status);
   const list = useRead(read);
-  const review = useRecordReview({
-    list,
-    read,
-    idOf: (account) => account.wholesale_profile_id,
-    nameOf: (account) => account.business_name,
-    see: (account) => account.version,
-    send: ({ id, ...body }: { id: string } & Parameters<typeof decideWholesaleAccount>[1]) =>
-      decideWholesaleAccount(id, body),
-    done: (_, { decision }) => DONE[decision],
-    refresh: 'ops-wprofiles',
-  });
+  const review = useOpenReview(list);
   const look = (text: string) => {
     review.close();
     setChecked(undefined);
@@ -93,7 +83,6 @@ export function Sellers({ mayDecide, seesChecks }: Props) {
           onSubmit={search.submit}
         />
       </FieldGrid>
-      <Outcome of={review.elsewhere} />
       <DeskRead of={list} loading="Loading wholesalers…">
         {(accounts) => (
           <Stack gap={3}>
@@ -106,35 +95,43 @@ export function Sellers({ mayDecide, seesChecks }: Props) {
                 matchesWholesale(search.text, business_name, area),
               )}
               rowKey="wholesale_profile_id"
-              told={review.told}
+              nameOf={({ business_name }) => business_name}
             >
-              {(account) => (
-                <ReviewedRecord
-                  of={review}
-                  id={account.wholesale_profile_id}
-                  state={account.version}
-                  what="account"
-                  name={account.business_name}
-                  decisions={(mayDecide && DECISIONS[account.status]) || []}
-                  needsReason={(decision) => decision !== 'APPROVE'}
-                  decide={(decision, reason) => ({
-                    id: account.wholesale_profile_id,
-                    decision,
-                    reason,
-                    expected_version: account.version,
-                  })}
-                  title={`${account.business_name} · ${account.area}`}
-                  lines={[
-                    `Verification ${lowerCode(account.verification)} · contract ${lowerCode(account.contract_status)} · ${account.offers} offer(s)`,
-                    account.business_description,
-                  ]}
-                  actions={seesChecks && checks(account)}
-                >
-                  {seesChecks && checked === account.merchant_id && (
-                    <TradingChecks merchantId={account.merchant_id} />
-                  )}
-                </ReviewedRecord>
-              )}
+              {(account) => {
+                const { wholesale_profile_id: id, version, business_name: name } = account;
+                return (
+                  <ReviewedRecord
+                    of={review}
+                    id={id}
+                    state={version}
+                    what="account"
+                    line={{
+                      title: `${name} · ${account.area}`,
+                      lines: [
+                        `Verification ${lowerCode(account.verification)} · contract ${lowerCode(account.contract_status)} · ${account.offers} offer(s)`,
+                        account.business_description,
+                      ],
+                      actions: seesChecks && checks(account),
+                    }}
+                    name={name}
+                    decisions={(mayDecide && DECISIONS[account.status]) || []}
+                    needsReason={(decision) => decision !== 'APPROVE'}
+                    restsOn={asSeen(
+                      read,
+                      (now) => now.find((one) => one.wholesale_profile_id === id)?.version,
+                    )}
+                    send={(decision, reason) =>
+                      decideWholesaleAccount(id, { decision, reason, expected_version: version })
+                    }
+                    done={(decision) => DONE[decision]}
+                    refresh="ops-wprofiles"
+                  >
+                    {seesChecks && checked === account.merchant_id && (
+                      <TradingChecks merchantId={account.merchant_id} />
+                    )}
+                  </ReviewedRecord>
+                );
+              }}
             </RecordList>
           </Stack>
         )}

@@ -2,7 +2,6 @@ import { Button, formatDateTime, ListRow, Row, Stack, TextInput, ThemedText } fr
 import type { WorkforceProfile } from '../../../api/workforceProfile';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { NamedRecord, OutcomePlace } from '../../../desk-kit/outcome/OutcomePlace';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
@@ -19,80 +18,72 @@ export function Applications({ me }: { me: WorkforceProfile }) {
   const { search, selected, close } = queue;
   const applications = useRead(workerApplications);
   return (
-    <Stack>
-      {/* A refusal often takes its review along, since the application has changed or gone. */}
-      <OutcomePlace>
-        <DeskRead of={applications} compact errorTitle="Could not load applications">
-          {(all) => {
-            const open = all.find(({ applicationId }) => applicationId === selected);
-            if (open) {
-              return (
-                <Stack>
-                  <BackButton onPress={close}>Back to applications</BackButton>
-                  <NamedRecord name={open.applicantName}>
-                    <WorkerApplicationReview
-                      key={`${open.applicationId} ${open.version}`}
-                      application={open}
-                      me={me}
-                      onDone={close}
-                    />
-                  </NamedRecord>
-                </Stack>
-              );
-            }
-            const found = all.filter(({ applicantName }) =>
-              matchesResolutionSearch(search.text, applicantName),
-            );
-            return (
-              <Stack>
-                <TextInput
-                  label="Find applicant by name"
-                  icon="search"
-                  autoCorrect={false}
-                  value={search.text}
-                  onChangeText={search.change}
-                />
-                <Row wrap justify="space-between">
-                  <ThemedText variant="caption" tone="muted">
-                    Search covers the applications returned by the server (up to 200).
-                  </ThemedText>
-                  <Button
-                    variant="secondary"
-                    size="sm"
-                    icon="refresh"
-                    disabled={applications.isFetching}
-                    onPress={() => applications.refetch()}
-                  >
-                    Refresh
-                  </Button>
-                </Row>
-                <RecordList
-                  of={found}
-                  rowKey="applicationId"
-                  empty={{
-                    icon: 'clipboard',
-                    title: 'No matching worker applications',
-                    compact: false,
-                  }}
-                >
-                  {({ applicationId, applicantName, status, submittedAt }) => (
-                    <ListRow
-                      title={applicantName}
-                      subtitle={joined(
-                        canReviewWorkerApplication(status)
-                          ? 'Needs review'
-                          : 'Waiting for applicant',
-                        formatDateTime(submittedAt),
-                      )}
-                      {...queue.row(applicationId)}
-                    />
+    <DeskRead of={applications} compact errorTitle="Could not load applications">
+      {(all) => {
+        const open = all.find(({ applicationId }) => applicationId === selected);
+        if (open) {
+          return (
+            <Stack>
+              <BackButton onPress={close}>Back to applications</BackButton>
+              <WorkerApplicationReview
+                // What was chosen for one version says nothing of the next.
+                key={`${open.applicationId} ${open.version}`}
+                application={open}
+                me={me}
+                onDone={close}
+              />
+            </Stack>
+          );
+        }
+        const found = all.filter(({ applicantName }) =>
+          matchesResolutionSearch(search.text, applicantName),
+        );
+        return (
+          <Stack>
+            <TextInput
+              label="Find applicant by name"
+              icon="search"
+              autoCorrect={false}
+              value={search.text}
+              onChangeText={search.change}
+            />
+            <Row wrap justify="space-between">
+              <ThemedText variant="caption" tone="muted">
+                Search covers the applications returned by the server (up to 200).
+              </ThemedText>
+              <Button
+                variant="secondary"
+                size="sm"
+                icon="refresh"
+                disabled={applications.isFetching}
+                onPress={() => applications.refetch()}
+              >
+                Refresh
+              </Button>
+            </Row>
+            <RecordList
+              of={found}
+              rowKey="applicationId"
+              empty={{
+                icon: 'clipboard',
+                title: 'No matching worker applications',
+                compact: false,
+              }}
+            >
+              {({ applicationId, applicantName, status, submittedAt }) => (
+                <ListRow
+                  title={applicantName}
+                  subtitle={joined(
+                    canReviewWorkerApplication(status) ? 'Needs review' : 'Waiting for applicant',
+                    formatDateTime(submittedAt),
                   )}
-                </RecordList>
-              </Stack>
-            );
-          }}
-        </DeskRead>
-      </OutcomePlace>
-    </Stack>
+                  {...queue.row(applicationId)}
+                />
+              )}
+            </RecordList>
+          </Stack>
+        );
+      }}
+    </DeskRead>
   );
 }

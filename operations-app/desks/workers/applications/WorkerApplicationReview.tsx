@@ -23,7 +23,7 @@ import { tooShort } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { refusedOr } from '../../../desk-kit/outcome/failureWords';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { CountryField } from '../fields/CountryField';
@@ -58,8 +58,7 @@ export function WorkerApplicationReview({ application, me, onDone }: Props) {
       wardId: '',
       reason: '',
     },
-    // What was chosen for one version says nothing of the next.
-    { of: `${applicationId} ${version}`, once: true },
+    { once: true },
   );
   const { values } = form;
   const { title, reason } = values;
@@ -101,12 +100,11 @@ export function WorkerApplicationReview({ application, me, onDone }: Props) {
         {!reviewable && (
           <InlineAlert>Waiting for the applicant to update this application.</InlineAlert>
         )}
-        <OutcomeInSight of={decide} />
         <Grid minColumnWidth={220} maxColumns={3}>
           <Select
             label="Job title"
             options={titleOptions('application', me)}
-            value={title}
+            {...form.choice('title')}
             onValueChange={(next) => form.set({ title: next, wardId: '' })}
           />
           {maySetLevel(me, title) && (
@@ -119,18 +117,12 @@ export function WorkerApplicationReview({ application, me, onDone }: Props) {
               {...form.choice('level')}
             />
           )}
-          {level === 'COUNTRY' && (
-            <CountryField
-              me={me}
-              value={values.countryId}
-              onChange={(countryId) => form.set({ countryId })}
-            />
-          )}
+          {level === 'COUNTRY' && <CountryField me={me} {...form.choice('countryId')} />}
           {(level === 'CITY' || level === 'WARD') && (
             <Select
               label="City"
               options={cities}
-              value={values.cityId}
+              {...form.choice('cityId')}
               onValueChange={(cityId) => form.set({ cityId, wardId: '' })}
             />
           )}
@@ -163,6 +155,7 @@ export function WorkerApplicationReview({ application, me, onDone }: Props) {
           >
             Reject application
           </Button>
+          <Outcome of={decide} />
         </Row>
       </Stack>
       <DecisionDialog
@@ -181,7 +174,6 @@ export function WorkerApplicationReview({ application, me, onDone }: Props) {
                 confirmVariant: 'danger',
               }
         }
-        typed={reason.trim()}
         confirmDisabled={decide.opened && !may[decide.opened.choice]}
         onDone={onDone}
       />

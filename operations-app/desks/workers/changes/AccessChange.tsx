@@ -1,6 +1,7 @@
 import { Button, Row, Section, ThemedText } from '@vemora/ui';
 import type { OperationsModule } from '../../../api/vocabulary';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { ModuleChips } from '../fields/ModuleChips';
 import { grantableModules, moduleLabels } from '../placement';
 import type { ChangeProps } from './changeForm';
@@ -8,15 +9,7 @@ import type { ChangeProps } from './changeForm';
 const orNone = (modules: readonly OperationsModule[]): string => moduleLabels(modules) || 'None';
 
 /** Which parts of the console the worker can open. */
-export function AccessChange({
-  record,
-  me,
-  form,
-  ready,
-  stamp,
-  writes: { access },
-  onDone,
-}: ChangeProps) {
+export function AccessChange({ record, me, form, ready, stamp, writes: { access } }: ChangeProps) {
   const options = grantableModules(me, record.scopeLevel, record.title);
   const chosen = form.values.modules;
   const others = record.modules.filter((module) => !options.includes(module));
@@ -27,18 +20,14 @@ export function AccessChange({
   const revoke = record.modules.filter(
     (module) => options.includes(module) && !chosen.includes(module),
   );
+  const isOld = access.opened && access.opened.choice.expectedVersion !== record.version;
   const mayChange = ready && grant.length + revoke.length > 0;
   return (
     <Section
       title="Work access"
       description="Choose the areas this worker can open. Their job title alone does not give access."
     >
-      <ModuleChips
-        value={chosen}
-        options={options}
-        disabled={access.busy}
-        onChange={(modules) => form.set({ modules })}
-      />
+      <ModuleChips options={options} {...form.choice('modules')} />
       {others.length > 0 && (
         <ThemedText tone="muted">
           {`Other access (you cannot change): ${moduleLabels(others)}`}
@@ -48,18 +37,18 @@ export function AccessChange({
         <Button disabled={!mayChange} onPress={() => access.open({ grant, revoke, ...stamp })}>
           Review access changes
         </Button>
+        <Outcome of={access} />
       </Row>
-      {access.opened?.choice.expectedVersion === record.version && (
+      {/* With another version the form around it begins afresh. */}
+      {!isOld && (
         <DecisionDialog
           of={access}
-          typed={stamp.reason.trim()}
           words={(change) => ({
             title: `Change access for ${record.name}?`,
             body: `Give: ${orNone(change.grant)}. Remove: ${orNone(change.revoke)}.`,
             confirmLabel: 'Save access',
           })}
           confirmDisabled={!mayChange}
-          onDone={onDone}
         />
       )}
     </Section>

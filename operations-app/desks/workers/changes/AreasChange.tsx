@@ -1,8 +1,10 @@
 import { Button, Grid, ListGroup, Row, Section, Select } from '@vemora/ui';
 import type { WorkerAreaGrant } from '../../../api/workers/workforce';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { joined, orDash } from '../../../desk-kit/words';
 import { usePlaces } from '../usePlaces';
 import type { ChangeProps } from './changeForm';
@@ -16,16 +18,9 @@ const ADD_LABEL: Record<Kind, string> = {
 };
 
 /** Further cities and wards that the worker covers. */
-export function AreasChange({
-  record,
-  me,
-  ready,
-  stamp,
-  writes: { areas: write },
-  onDone,
-}: ChangeProps) {
+export function AreasChange({ record, me, form, ready, stamp, writes: { areas } }: ChangeProps) {
   const { read, settled, cities, wardsOf } = usePlaces(me);
-  const area = useForm({ cityId: '', kind: '' as Kind, wardId: '' });
+  const area = useForm({ cityId: '', kind: '' as Kind, wardId: '' }, { once: true });
   const { cityId, kind, wardId } = area.values;
   const wards = wardsOf(cityId);
   const wholeCity =
@@ -33,11 +28,9 @@ export function AreasChange({
   const chosen =
     (kind === 'city' && wholeCity) ||
     (kind === 'ward' && wards.some(({ value }) => value === wardId));
-  const send = async (change: { revoke: string[] } | { grant: [AreaToAdd] }) => {
-    if (!(await write.run({ ...change, ...stamp }))) return;
-    onDone();
-    area.reset();
-  };
+  const { run } = areas.with({ form: sentTogether(form, area) });
+  const send = (change: { revoke: string[] } | { grant: [AreaToAdd] }) =>
+    run({ ...change, ...stamp });
   const areaName = ({ country_id, city_id, ward_id, ward_name }: WorkerAreaGrant): string => {
     if (country_id) return `Country ${country_id}`;
     if (!city_id) return `Ward ${orDash(ward_name || ward_id)}`;
@@ -72,8 +65,7 @@ export function AreasChange({
         <Select
           label="City"
           options={cities}
-          disabled={write.busy}
-          value={cityId}
+          {...area.choice('cityId')}
           onValueChange={(next) => area.set({ cityId: next, kind: '', wardId: '' })}
         />
         {cityId !== '' && !read.isError && (
@@ -83,19 +75,12 @@ export function AreasChange({
               { value: 'ward', label: 'One ward' },
               ...(wholeCity ? [{ value: 'city' as const, label: 'Whole city' }] : []),
             ]}
-            disabled={write.busy}
-            value={kind}
+            {...area.choice('kind')}
             onValueChange={(next) => area.set({ kind: next, wardId: '' })}
           />
         )}
         {kind === 'ward' && (
-          <Select
-            label="Choose area"
-            searchable
-            options={wards}
-            disabled={write.busy}
-            {...area.choice('wardId')}
-          />
+          <Select label="Choose area" searchable options={wards} {...area.choice('wardId')} />
         )}
       </Grid>
       <Row>
@@ -105,6 +90,7 @@ export function AreasChange({
         >
           {ADD_LABEL[kind]}
         </Button>
+        <Outcome of={areas} />
       </Row>
     </Section>
   );

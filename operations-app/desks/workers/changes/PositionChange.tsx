@@ -1,7 +1,8 @@
 import { Button, Row, Section, Select } from '@vemora/ui';
 import { workLabel } from '../../../api/vocabulary';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { CountryField } from '../fields/CountryField';
-import { PlacementFields, placementProps } from '../fields/PlacementFields';
+import { PlacementFields } from '../fields/PlacementFields';
 import { hasTitle, isPlaced, placementLevel, postOf, titleOptions } from '../placement';
 import { usePlaces } from '../usePlaces';
 import type { ChangeProps } from './changeForm';
@@ -14,14 +15,13 @@ export function PositionChange({
   ready,
   stamp,
   writes: { position },
-  onDone,
 }: ChangeProps) {
   const { settled, cities } = usePlaces(me);
   const { values } = form;
-  const save = async () => {
+  const save = () => {
     if (!hasTitle(values)) return;
     const reportsToOperatorId = values.reportsTo || me.operatorId;
-    if (await position.run({ ...postOf(values), reportsToOperatorId, ...stamp })) onDone();
+    position.run({ ...postOf(values), reportsToOperatorId, ...stamp });
   };
   return (
     <Section title="Job and location">
@@ -34,16 +34,12 @@ export function PositionChange({
       />
       <PlacementFields
         me={me}
-        {...placementProps(form)}
+        form={form}
         cityOptions={cities}
         excludeOperatorId={record.operatorId}
       />
       {placementLevel(values.title, values.level) === 'COUNTRY' && (
-        <CountryField
-          me={me}
-          value={values.countryId}
-          onChange={(countryId) => form.set({ countryId })}
-        />
+        <CountryField me={me} {...form.choice('countryId')} />
       )}
       <Row>
         <Button
@@ -53,6 +49,7 @@ export function PositionChange({
         >
           Save position
         </Button>
+        <Outcome of={position} />
       </Row>
     </Section>
   );

@@ -1,6 +1,7 @@
 import { Button, type ButtonVariant, Row } from '@vemora/ui';
 import type { WorkerStatusAction } from '../../../api/workers/workforce';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { workerStatusActions } from '../workerRules';
 import type { ChangeProps } from './changeForm';
 
@@ -24,12 +25,12 @@ const ACTIONS: Record<WorkerStatusAction, { label: string; variant: ButtonVarian
   };
 
 /** Whether the worker may work at all. */
-export function StatusChange({ record, ready, stamp, writes: { status }, onDone }: ChangeProps) {
-  const offered = workerStatusActions(record.status);
+export function StatusChange({ record, ready, stamp, writes: { status } }: ChangeProps) {
+  const isOld = status.opened && status.opened.choice.expectedVersion !== record.version;
   return (
     <>
       <Row wrap gap={2}>
-        {offered.map((action) => (
+        {workerStatusActions(record.status).map((action) => (
           <Button
             key={action}
             variant={ACTIONS[action].variant}
@@ -39,19 +40,19 @@ export function StatusChange({ record, ready, stamp, writes: { status }, onDone 
             {ACTIONS[action].label}
           </Button>
         ))}
+        <Outcome of={status} />
       </Row>
-      {status.opened?.choice.expectedVersion === record.version && (
+      {/* With another version the form around it begins afresh. */}
+      {!isOld && (
         <DecisionDialog
           of={status}
-          typed={stamp.reason.trim()}
           words={({ action }) => ({
             title: `${ACTIONS[action].label} ${record.name}?`,
             body: ACTIONS[action].body,
             confirmLabel: ACTIONS[action].label,
             confirmVariant: ACTIONS[action].variant,
           })}
-          confirmDisabled={!ready || !offered.includes(status.opened.choice.action)}
-          onDone={onDone}
+          confirmDisabled={!ready}
         />
       )}
     </>

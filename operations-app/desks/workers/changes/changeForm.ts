@@ -22,8 +22,6 @@ export interface ChangeProps {
   /** What goes out with every change. */
   stamp: { reason: string; expectedVersion: number };
   writes: WorkerWrites;
-  /** The change was made. */
-  onDone: () => void;
 }
 
 export function changeStart(record: WorkerRecord, me: WorkforceProfile): ChangeValues {

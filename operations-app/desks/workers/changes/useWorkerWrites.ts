@@ -8,6 +8,7 @@ import {
   type WorkerStatusAction,
 } from '../../../api/workers/workforce';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
+import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { refusedOr } from '../../../desk-kit/outcome/failureWords';
 import { useWrite, type WriteOptions } from '../../../desk-kit/write/useWrite';
 import { workerStatusLabel } from '../workerRules';
@@ -19,8 +20,9 @@ interface StatusChange {
 }
 
 /** Every change of one worker. Only one may run at a time: `busy` holds all of their buttons. */
-export function useWorkerWrites(operatorId: string) {
+export function useWorkerWrites(operatorId: string, form: SentForm) {
   const shared = {
+    form,
     failed: refusedOr('The change was refused.'),
     refresh: [['worker', operatorId], 'workers'],
     refreshAlways: true,

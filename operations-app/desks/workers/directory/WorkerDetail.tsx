@@ -1,13 +1,11 @@
 import { Card, InlineAlert, Section, Stack } from '@vemora/ui';
 import type { WorkforceProfile } from '../../../api/workforceProfile';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
-import { OutcomeInSight } from '../../../desk-kit/outcome/OutcomeInSight';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { ChangeCard } from '../changes/ChangeCard';
-import { useWorkerWrites } from '../changes/useWorkerWrites';
 import { History } from '../History';
 import { workerRecord } from '../queries';
 import { WorkerCard } from './WorkerCard';
@@ -21,22 +19,16 @@ interface Props {
 /** One worker, with every change that the signed-in worker may make. */
 export function WorkerDetail({ operatorId, me, onBack }: Props) {
   const worker = useRead(workerRecord(operatorId));
-  const writes = useWorkerWrites(operatorId);
   usePageTitle({ record: worker.data?.name });
-  const isShown = worker.data !== undefined && !worker.isError;
-  const outcome = (
-    <OutcomeInSight of={[writes.access, writes.position, writes.areas, writes.status]} />
-  );
   return (
     <>
       <BackButton onPress={onBack}>Back to workers</BackButton>
-      {!isShown && outcome}
       <DeskRead of={worker} compact skeleton="detail" errorTitle="Could not load this worker">
         {(record) => (
           <Stack>
             <WorkerCard of={record} />
             {record.canAdminister && record.status !== 'REMOVED' ? (
-              <ChangeCard record={record} fresh={isSettled(worker)} me={me} writes={writes} />
+              <ChangeCard record={record} fresh={isSettled(worker)} me={me} />
             ) : (
               <InlineAlert>
                 {record.status === 'REMOVED'
@@ -44,8 +36,6 @@ export function WorkerDetail({ operatorId, me, onBack }: Props) {
                   : 'You can view this worker but not change them.'}
               </InlineAlert>
             )}
-            {/* Below the buttons: above the long card nobody would see it on a phone. */}
-            {isShown && outcome}
             <Card>
               <Section title="History">
                 <History events={record.history} />

@@ -6,11 +6,12 @@ import { usePlaces } from '../usePlaces';
 interface Props {
   me: WorkforceProfile;
   value: string;
-  onChange: (countryId: string) => void;
+  onValueChange: (countryId: string) => void;
+  disabled?: boolean;
 }
 
 /** The country of a post; who works in one country places others only there. */
-export function CountryField({ me, value, onChange }: Props) {
+export function CountryField({ me, ...choice }: Props) {
   const { read, countries } = usePlaces(me);
   if (me.scope?.countryId) {
     return <ThemedText>{me.scope.countryName || 'Your country'}</ThemedText>;
@@ -19,5 +20,5 @@ export function CountryField({ me, value, onChange }: Props) {
   if (!read.data || read.isError) {
     return <FailedReadNotice of={read} compact title="Could not load countries" />;
   }
-  return <Select label="Country" options={countries} value={value} onValueChange={onChange} />;
+  return <Select label="Country" options={countries} {...choice} />;
 }

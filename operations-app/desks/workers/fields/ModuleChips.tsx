@@ -7,11 +7,11 @@ interface Props {
   /** Those that aren't among the options stay. */
   value: readonly OperationsModule[];
   options: readonly OperationsModule[];
-  onChange: (modules: OperationsModule[]) => void;
+  onValueChange: (modules: OperationsModule[]) => void;
   disabled?: boolean;
 }
 
-export const ModuleChips = ({ value, options, onChange, disabled }: Props) => (
+export const ModuleChips = ({ value, options, onValueChange, disabled }: Props) => (
   <Row wrap gap={2}>
     {options.map((module) => {
       const chosen = value.includes(module);
@@ -23,7 +23,7 @@ export const ModuleChips = ({ value, options, onChange, disabled }: Props) => (
           checked={chosen}
           disabled={disabled}
           onToggle={() =>
-            onChange(chosen ? value.filter((one) => one !== module) : [...value, module])
+            onValueChange(chosen ? value.filter((one) => one !== module) : [...value, module])
           }
         />
       );

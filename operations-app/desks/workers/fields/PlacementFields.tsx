@@ -1,67 +1,29 @@
 import { useQuery } from '@tanstack/react-query';
 import { Grid, Select, type SelectOption } from '@vemora/ui';
-import { type WorkerTitle, workLabel } from '../../../api/vocabulary';
+import { workLabel } from '../../../api/vocabulary';
 import type { PlacementLevel, WorkerSummary } from '../../../api/workers/workforce';
 import type { WorkforceProfile } from '../../../api/workforceProfile';
+import type { Fields } from '../../../desk-kit/form/fields';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { joined } from '../../../desk-kit/words';
 import { maySetLevel, type Placement, placementLevel } from '../placement';
 import { allWorkers } from '../queries';
 import { usePlaces } from '../usePlaces';
 
+type Post = Placement & { reportsTo: string };
+
 interface Props {
   me: WorkforceProfile;
-  title: WorkerTitle | '';
-  level: PlacementLevel;
-  setLevel: (level: PlacementLevel) => void;
-  cityId: string;
-  setCityId: (cityId: string) => void;
-  wardId: string;
-  setWardId: (wardId: string) => void;
-  /** Empty: the signed-in worker. */
-  reportsTo: string;
-  setReportsTo: (operatorId: string) => void;
+  /** Its manager is empty for the signed-in worker. */
+  form: Pick<Fields<Post, object>, 'values' | 'choice' | 'set'>;
   cityOptions: readonly SelectOption[];
   /** Who is being placed, and can't report to themselves. */
   excludeOperatorId?: string;
 }
 
-type Values = Placement & { reportsTo: string };
-
-/** A form's own placement as `PlacementFields` takes it. */
-export const placementProps = ({
-  values: { title, level, cityId, wardId, reportsTo },
-  set,
-}: {
-  values: Values;
-  set: (changes: Partial<Values>) => void;
-}) => ({
-  title,
-  level,
-  setLevel: (next: PlacementLevel) => set({ level: next }),
-  cityId,
-  setCityId: (next: string) => set({ cityId: next }),
-  wardId,
-  setWardId: (next: string) => set({ wardId: next }),
-  reportsTo,
-  setReportsTo: (next: string) => set({ reportsTo: next }),
-});
-
 /** Where somebody with a title works, and to whom they report. */
-export function PlacementFields({
-  me,
-  title,
-  level,
-  setLevel,
-  cityId,
-  setCityId,
-  wardId,
-  setWardId,
-  reportsTo,
-  setReportsTo,
-  cityOptions,
-  excludeOperatorId,
-}: Props) {
+export function PlacementFields({ me, form, cityOptions, excludeOperatorId }: Props) {
+  const { title, level, cityId, reportsTo } = form.values;
   const { read, wardsOf } = usePlaces(me);
   const workers = useQuery({ ...allWorkers, retry: false });
   const at = placementLevel(title, level);
@@ -75,32 +37,18 @@ export function PlacementFields({
       <FailedReadNotice of={read} compact title="Could not load work areas" />
       <Grid minColumnWidth={220} maxColumns={3}>
         {maySetLevel(me, title) && (
-          <Select
-            label="Level"
-            options={levelOptions(me, level)}
-            value={level}
-            onValueChange={setLevel}
-          />
+          <Select label="Level" options={levelOptions(me, level)} {...form.choice('level')} />
         )}
         {(at === 'CITY' || at === 'WARD') && (
           <Select
             label="City"
             options={cityOptions}
-            value={cityId}
-            onValueChange={(next) => {
-              setCityId(next);
-              setWardId('');
-            }}
+            {...form.choice('cityId')}
+            onValueChange={(next) => form.set({ cityId: next, wardId: '' })}
           />
         )}
         {title === 'WARD_MANAGER' && (
-          <Select
-            label="Area"
-            searchable
-            options={wardsOf(cityId)}
-            value={wardId}
-            onValueChange={setWardId}
-          />
+          <Select label="Area" searchable options={wardsOf(cityId)} {...form.choice('wardId')} />
         )}
         <Select
           label="Reports to"
@@ -113,8 +61,7 @@ export function PlacementFields({
           ]}
           // A manager who has left stays until another one is chosen.
           placeholder={chosen && nameAndTitle(chosen)}
-          value={reportsTo}
-          onValueChange={setReportsTo}
+          {...form.choice('reportsTo')}
         />
       </Grid>
     </>

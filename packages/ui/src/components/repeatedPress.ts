@@ -17,6 +17,10 @@ const DOUBLE_MS = 400;
 const SAME_PLACE = 24;
 
 let last: { x: number; y: number; at: number } | undefined;
+let lastTop: number | undefined;
+
+/** How far below the screen's upper edge the last press was; nothing of one by the keyboard. */
+export const pressedAt = (): number | undefined => lastTop;
 
 /**
  * Whether a press follows so closely on another in the same place that it belongs to it: it is a double
@@ -24,6 +28,7 @@ let last: { x: number; y: number; at: number } | undefined;
  */
 export function isRepeatedPress(event?: GestureResponderEvent | null): boolean {
   const press: Press = event?.nativeEvent ?? {};
+  lastTop = press.pageY || undefined;
   if (press.detail !== undefined && press.detail > 1) return true;
   const { pageX: x = 0, pageY: y = 0, timestamp: at = press.timeStamp } = press;
   const byFinger = press.detail !== 0 && press.pointerType !== 'mouse';

@@ -1,3 +1,5 @@
+import { drawnAt } from './drawnAt';
+
 // A phone's own modules don't exist in tests. What can be stood in for is, right below the packages
 // that call it, so that these and everything of ours run as on a phone.
 const standIn = (module: unknown) => ({ __esModule: true, default: module });
@@ -21,3 +23,6 @@ jest.mock('@react-native-async-storage/async-storage/lib/commonjs/RCTAsyncStorag
 jest.mock('../platform/push');
 jest.mock('../platform/photoPicker');
 jest.mock('../platform/deviceLock');
+
+// In sight, with room around it, unless a test says otherwise.
+beforeEach(() => drawnAt(100, 2000));

@@ -1,4 +1,4 @@
-import { Button, formatDateTime, Stack, ThemedText } from '@vemora/ui';
+import { Button, formatDateTime, Row, Stack, ThemedText } from '@vemora/ui';
 import {
   acknowledgeHandover,
   type FulfilmentShiftHandover,
@@ -29,15 +29,17 @@ export function HandoverNote({ of: handover, orderId }: Props) {
       <Fact matters>{decisions && `Decisions: ${decisions}`}</Fact>
       <Fact matters>{deadlines && `Deadlines: ${deadlines}`}</Fact>
       <Fact matters>{`Next action: ${handover.next_action}`}</Fact>
-      <Button
-        variant="secondary"
-        size="sm"
-        loading={acknowledge.busy}
-        onPress={() => acknowledge.run()}
-      >
-        Acknowledge
-      </Button>
-      <Outcome of={acknowledge} />
+      <Row wrap gap={2}>
+        <Button
+          variant="secondary"
+          size="sm"
+          loading={acknowledge.busy}
+          onPress={() => acknowledge.run()}
+        >
+          Acknowledge
+        </Button>
+        <Outcome of={acknowledge} />
+      </Row>
     </Stack>
   );
 }

@@ -10,9 +10,7 @@ import { SendForm } from '../../../../desk-kit/form/SendForm';
 import { useForm } from '../../../../desk-kit/form/useForm';
 import { isLongEnough } from '../../../../desk-kit/typedValues';
 import { asSeen } from '../../../../desk-kit/write/asSeen';
-import { useRecordOnce } from '../../../../desk-kit/write/useRecordOnce';
 import { carrierIn, orderWorkspace } from '../../../orders/shared/orderWorkspaceRead';
-import { fulfilmentWorkspace } from '../../queries';
 import { useOrderWrite } from '../useOrderWrite';
 
 interface Props {
@@ -29,22 +27,10 @@ export function PickupActions({ of: parcel, orderId }: Props) {
     { of: groupId, kinds: { minutes: whole }, once: true },
   );
   const { reason, nextAction } = form.values;
-  const recordOnce = useRecordOnce(fulfilmentWorkspace(orderId));
   const defer = useOrderWrite({
     form,
-    send: () => {
-      const deferral = { reason, nextAction, minutes: form.toSend('minutes', 0) };
-      return recordOnce(
-        [groupId, deferral],
-        ({ fulfilment }) =>
-          fulfilment.parts
-            .flatMap(({ parcel }) =>
-              parcel?.fulfillment_group_id === groupId ? parcel.deferrals : [],
-            )
-            .filter((one) => one.reason.trim() === reason.trim()),
-        () => deferPickup(orderId, groupId, deferral),
-      );
-    },
+    send: () =>
+      deferPickup(orderId, groupId, { reason, nextAction, minutes: form.toSend('minutes', 0) }),
     done: 'Pickup updated.',
   });
   const redispatch = useOrderWrite({
@@ -52,7 +38,7 @@ export function PickupActions({ of: parcel, orderId }: Props) {
     // Nobody but the delivery partner may be released whom the worker saw when they began.
     restsOn: asSeen(orderWorkspace(orderId), (order) => carrierIn(order, groupId)),
     send: (_, { still }) => redispatchNow(orderId, groupId, reason, still),
-    done: 'Pickup updated.',
+    done: 'The delivery partner is released, and dispatch looks for another one.',
   });
 
   if (!opened) {

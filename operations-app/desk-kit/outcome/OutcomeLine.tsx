@@ -1,0 +1,100 @@
+import {
+  ASSISTANT_FAB_CLEARANCE,
+  Button,
+  Card,
+  InlineAlert,
+  pressedAt,
+  TOKENS,
+  useSafeInsets,
+} from '@vemora/ui';
+import { createContext, type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { Dimensions, StyleSheet } from 'react-native';
+import type { WriteOutcome } from './outcome';
+
+/** Long enough to read it. */
+const SUCCESS_STAYS_MS = 10_000;
+const EDGE = TOKENS.space[4];
+/** What the line may take of the screen at its lower edge. */
+const HEIGHT = 200;
+
+/** Takes a success away by itself. What failed stays until somebody has dealt with it. */
+export function useGoesByItself(outcome: WriteOutcome | undefined, clear: () => void): void {
+  const isDone = outcome?.text !== undefined && outcome.tone === 'info';
+  const turn = outcome?.turn;
+  const go = useEffectEvent(clear);
+  useEffect(() => {
+    if (!isDone || turn === undefined) return undefined;
+    const timer = setTimeout(() => go(), SUCCESS_STAYS_MS);
+    return () => clearTimeout(timer);
+  }, [isDone, turn]);
+}
+
+interface Line {
+  tell: (outcome: WriteOutcome) => void;
+  /** @param turn Only what it tells of this write. */
+  clear: (turn?: number) => void;
+}
+
+export const LineOfOutcomes = createContext<Line>({ tell: () => {}, clear: () => {} });
+
+/**
+ * Tells what a write came to whose `<Outcome>` has gone or is out of sight. It lies over the lower edge, so that nothing
+ * moves under a finger when it comes or goes. Around all screens.
+ */
+export function OutcomeLine({ children }: { children: ReactNode }) {
+  const insets = useSafeInsets();
+  const [told, setTold] = useState<WriteOutcome & { above: number }>();
+  const [line] = useState<Line>(() => ({
+    clear: (turn) => setTold((now) => (turn && now?.turn !== turn ? now : undefined)),
+    tell: (outcome) => {
+      const fromBelow = Dimensions.get('window').height - (pressedAt() ?? 0);
+      setTold({ ...outcome, above: fromBelow < HEIGHT ? fromBelow + TOKENS.touchTarget : 0 });
+    },
+  }));
+  useGoesByItself(told, () => line.clear());
+  return (
+    <>
+      {told?.text && (
+        <Card
+          testID="outcome-line"
+          elevation="raised"
+          padding="none"
+          style={[
+            styles.line,
+            // Above the assistant's button, the field of a chat, and whatever was pressed there.
+            { bottom: Math.max(insets.bottom + ASSISTANT_FAB_CLEARANCE, told.above) },
+          ]}
+        >
+          <InlineAlert tone={told.tone} title={told.record} style={styles.text}>
+            {told.text}
+          </InlineAlert>
+          {told.tone !== 'info' && (
+            <Button
+              variant="secondary"
+              size="sm"
+              icon="close"
+              accessibilityLabel="Close this message"
+              onPress={() => line.clear()}
+            />
+          )}
+        </Card>
+      )}
+      <LineOfOutcomes value={line}>{children}</LineOfOutcomes>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: {
+    position: 'absolute',
+    left: EDGE,
+    right: EDGE,
+    maxWidth: TOKENS.width.form,
+    zIndex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: TOKENS.space[2],
+    padding: TOKENS.space[2],
+  },
+  text: { flex: 1 },
+});

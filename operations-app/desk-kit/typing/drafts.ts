@@ -1,0 +1,106 @@
+import { getOfflineStorage, scopedKey } from '@vemora/ui';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { contentHash } from '../../core/contentHash';
+
+// What somebody is writing to or about a record, such as a reply. It outlives its form, also after a reload and a new
+// sign-in: each lies in an entry of its own on the device, sealed, for its writer only.
+
+export interface Draft {
+  texts: Record<string, unknown>;
+  /** By which the service knows it again, where it was sent and never answered. */
+  key?: string;
+}
+
+/** What this page knows already; nothing in it says that there is none. */
+const drafts = new Map<string, Draft | undefined>();
+/** Of those that are being sent, nobody knows yet whether they are still to be written. */
+const going = new Map<string, Promise<unknown>>();
+const writing = new Set<string>();
+
+/** @param name What is written, such as "reply". */
+export const draftEntry = (name: string, recordId: string): string =>
+  scopedKey('draft', contentHash(`${name} ${recordId}`));
+
+/** Whoever types fast is written once for all. */
+async function write(entry: string): Promise<void> {
+  if (writing.has(entry)) return;
+  writing.add(entry);
+  let written: Draft | undefined;
+  do {
+    written = drafts.get(entry);
+    const storage = getOfflineStorage();
+    await (written
+      ? storage.setItem(entry, JSON.stringify(written))
+      : storage.removeItem(entry)
+    ).catch(() => {
+      // It is still known in here, until the page is left.
+    });
+  } while (drafts.get(entry) !== written);
+  writing.delete(entry);
+}
+
+/** @param draft Nothing once it was sent or given up. */
+export function keepDraft(entry: string, draft: Draft | undefined): void {
+  drafts.set(entry, draft);
+  write(entry);
+}
+
+/** It is on its way. Gives what to call once that has ended, after `keepDraft` where it arrived. */
+export function sendDraft(entry: string): () => void {
+  let end = () => {};
+  const ended = new Promise<void>((resolve) => {
+    end = resolve;
+  });
+  going.set(entry, ended);
+  return () => {
+    if (going.get(entry) === ended) going.delete(entry);
+    end();
+  };
+}
+
+async function draftIn(entry: string): Promise<Draft | undefined> {
+  await going.get(entry);
+  if (!drafts.has(entry)) {
+    try {
+      const text = await getOfflineStorage().getItem(entry);
+      // Something may have been typed meanwhile.
+      if (text && !drafts.has(entry)) drafts.set(entry, JSON.parse(text));
+    } catch {
+      return undefined;
+    }
+  }
+  return drafts.get(entry);
+}
+
+interface Written extends Draft {
+  isGoing: boolean;
+}
+
+/**
+ * Keeps what somebody writes in a form, and gives it back to the next one for its record.
+ * @param entry Nothing where it isn't kept.
+ */
+export function useDraft(
+  entry: string | undefined,
+  { texts, key, isGoing }: Written,
+  restore: (draft: Draft) => void,
+): void {
+  const giveBack = useEffectEvent(restore);
+  const isKept = useRef(false);
+  useEffect(() => {
+    let hasTurned = false;
+    if (entry) draftIn(entry).then((draft) => draft && !hasTurned && giveBack(draft));
+    return () => {
+      hasTurned = true;
+      isKept.current = false;
+    };
+  }, [entry]);
+  const hasText = Object.keys(texts).length > 0;
+  const text = entry && hasText ? JSON.stringify({ texts, key }) : undefined;
+  useEffect(() => {
+    // What was never typed here says nothing of what lies on the device.
+    if (!entry || isGoing || (!text && !isKept.current)) return;
+    isKept.current = text !== undefined;
+    keepDraft(entry, text ? JSON.parse(text) : undefined);
+  }, [entry, text, isGoing]);
+}
