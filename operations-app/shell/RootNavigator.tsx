@@ -74,7 +74,7 @@ interface Props {
 
 /** What a person sees first, by the state of their sign-in. */
 export function RootNavigator({ activeRoute }: Props) {
-  const { session, loading, restoreFailed, notice } = useAuth();
+  const { session, loading, restoreFailed, notice, logout } = useAuth();
   if (loading || restoreFailed) return <Opening />;
   if (!session) return <LoginStack />;
   // Screens keep what they have read for as long as they stand: each session gets new ones.
@@ -82,7 +82,7 @@ export function RootNavigator({ activeRoute }: Props) {
   // Where the assistant's button doesn't float, a chat may have its field.
   const { show } = floatingAssistantFor(activeRoute, { aiRoutes: AI_ROUTES });
   return (
-    <SecurityProvider key={session.token} api={securityApi}>
+    <SecurityProvider key={session.token} api={securityApi} onSignOut={logout}>
       <Layout activeRoute={activeRoute}>
         {notice ? <InlineAlert tone="alert">{notice}</InlineAlert> : null}
         <OutcomeAboveScreens clearance={show ? 0 : ASSISTANT_FAB_CLEARANCE}>
