@@ -90,10 +90,12 @@ describe('a locked console', () => {
     await page.reload();
     await page.getByRole('dialog', { name: 'Vemora is locked' }).waitFor();
     assert.equal(await home.count(), 0);
+    assert.equal(await page.title(), 'Vemora');
 
     for (const dot of [1, 5, 9, 2]) await page.getByLabel(`dot ${dot}`).click();
     await page.getByRole('button', { name: 'Confirm' }).click();
     await home.waitFor();
+    assert.equal(await page.title(), 'Vemora Operations');
     assert.ok(!(await keptInPage(page)).includes('1-5-9-2'));
   });
 
