@@ -219,27 +219,6 @@ test('what was written in a chat waits for its person, over other sign-ins', asy
   await expect(draft()).resolves.toBe('');
 });
 
-test('messages that wait for another address of the service are told of', async () => {
-  await openAs('amina');
-  await openChatJournal('t1').enqueue({
-    cid: 'm1',
-    body: 'They cook it now.',
-    createdAt: '2026-03-01T08:00:00.000Z',
-    failed: false,
-    photos: [],
-    previews: [],
-  });
-  act(() => auth.logout());
-  setBaseUrl('https://other.test');
-  await act(() => auth.login(sessionOf('brian')));
-  await settle();
-  expect(screen.getByText('brian')).toBeTruthy();
-  // What is sealed opens in its own time.
-  jest.useRealTimers();
-  await act(() => auth.login(sessionOf('amina')));
-  await screen.findByText(/^amina: Messages that you wrote wait on this device/);
-});
-
 describe('signing in', () => {
   test('adopts and stores the session; a second sign-in from the same screen is dropped', async () => {
     open();

@@ -4,7 +4,6 @@ import {
   disableStaffPush,
   dropGoogleReturn,
   isReturningToSignIn,
-  messagesWaitElsewhere,
   onWordFromOtherTabs,
   shownInTabs,
   showOtherTabs,
@@ -12,7 +11,7 @@ import {
   tabMemory,
   tellOtherTabs,
 } from '@vemora/ui';
-import { endOperationsSession, getOwner, setAuthToken, setSessionRejectedHandler } from './client';
+import { endOperationsSession, setAuthToken, setSessionRejectedHandler } from './client';
 import { withStorageDeadline } from './deadline';
 import { forgetDeletedInstallation } from './forgetDeletedInstallation';
 import { type LikelyPerson, lendSignIn, likelyPeople, whoseTab } from './peopleInTabs';
@@ -47,8 +46,6 @@ const ENDED = 'Your sign-in has ended. Please sign in again.';
 const NOT_SAVED = 'This device could not save your sign-in. You may need to sign in again.';
 const NOT_CLEARED =
   'Signed out here. Saved sign-in could not be cleared. Secure this device before sharing it.';
-const WAIT_ELSEWHERE =
-  'Messages that you wrote wait on this device for another address of the service. They go out once it is in use again.';
 
 const APP = 'OPERATOR';
 const SIGNED_OUT = 'signed out';
@@ -104,18 +101,6 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
       notice: null,
       whoGoesOn: null,
     });
-    tellOfMessagesElsewhere(generation);
-  }
-
-  /** What waits belongs to its person at its service: after a change of the address it would be forgotten. */
-  async function tellOfMessagesElsewhere(generation: number): Promise<void> {
-    const owner = getOwner();
-    const { session } = state;
-    if (!owner || !session) return;
-    const wait = await messagesWaitElsewhere(owner, `${personOf(session)}@`).catch(() => false);
-    // A saved address may have been read meanwhile.
-    const stillTrue = isCurrent(generation) && getOwner() === owner;
-    if (wait && stillTrue && !state.notice) publish({ notice: WAIT_ELSEWHERE });
   }
 
   const endAtService = ({ token }: OperationsSession) =>

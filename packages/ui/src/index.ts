@@ -73,7 +73,7 @@ export * from './chat/human/thread/ChatThread';
 export * from './chat/human/workspace/ChatWithButtons';
 export * from './chat/human/workspace/ChatWorkspace';
 export { makeHumanChatApi } from './chat/human/workspace/humanChatApi';
-export { countWaitingMessages, messagesWaitElsewhere } from './chat/journal/countWaitingMessages';
+export { countWaitingMessages } from './chat/journal/countWaitingMessages';
 export { drainClosedChatJournals } from './chat/journal/drainClosedChatJournals';
 export type { OutboxMessage } from './chat/journal/outboxMessage';
 export { Avatar, type AvatarKind, type AvatarProps } from './chat/list/Avatar';
