@@ -132,15 +132,66 @@ describe('at a desk', () => {
     await page.getByRole('button', { name: 'Dismiss' }).click();
   });
 
-  test('after a decision the keyboard goes on where its outcome is told', async () => {
+  test('a button that was pressed keeps the keyboard while it works, and nothing scrolls', async () => {
+    const { page } = vemora;
+    await vemora.startWorkAs('Samuel Lubega');
+    await vemora.open('/fulfilment-desk?section=UNASSIGNED');
+    let answer = () => {};
+    const asked = new Promise<void>((resolve) => {
+      answer = resolve;
+    });
+    const sent: string[] = [];
+    await page.route('**/availability', async (route) => {
+      if (route.request().method() === 'GET') return route.continue();
+      sent.push(route.request().url());
+      await asked;
+      await route.continue();
+    });
+    const focused = page.locator('button:focus');
+    const place = async () => (await focused.boundingBox())?.y;
+    await page.getByRole('button', { name: 'Off duty' }).focus();
+    const before = await place();
+    await focused.press('Enter');
+    const busy = page.getByRole('button', { name: 'Off duty', disabled: true });
+    await busy.waitFor();
+    for (const key of ['Enter', 'Space']) await focused.press(key);
+    await busy.click({ force: true });
+    answer();
+    await focused.filter({ hasText: 'On duty' }).waitFor();
+    assert.equal(await place(), before);
+    assert.equal(sent.length, 1);
+    await page.keyboard.press('Tab');
+    await page.locator('[role=main] :focus').waitFor();
+  });
+
+  test('a dialog gives the keyboard back, and a decided row leaves it at the next one', async () => {
     const { page } = vemora;
     await vemora.startWorkAs('Grace Namuli');
     await vemora.open('/refunds');
-    await page.getByRole('button', { name: 'Approve: VM-1003' }).press('Enter');
+    const approve = page.getByRole('button', { name: 'Approve: VM-1003' });
+    await approve.press('Enter');
+    await page.getByRole('button', { name: 'Cancel' }).press('Enter');
+    await page.locator('button:focus', { hasText: 'Approve' }).waitFor();
+    await approve.press('Enter');
     await page.getByRole('button', { name: 'Approve refund' }).press('Enter');
-    await focusHolds(page, 'Refund 001003 approved');
-    for (let keys = 0; keys < 2; keys++) await page.keyboard.press('Tab');
-    await page.locator('button:focus', { hasText: /Approve|second/ }).waitFor();
+    // What lies behind a dialog counts as gone while it is open.
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+    await page.getByRole('link', { name: 'Open order VM-1003' }).waitFor({ state: 'detached' });
+    await page.keyboard.press('Tab');
+    await page.locator('a:focus', { hasText: 'Open order' }).waitFor();
+  });
+
+  test('after "Send" the next message can be typed at once', async () => {
+    const { page } = vemora;
+    await vemora.startWorkAs('Esther Achieng');
+    await vemora.open('/order-desk?orderId=order-00001001');
+    await page.getByRole('button', { name: 'Open chat' }).click();
+    const field = page.getByPlaceholder('Write a message');
+    await field.fill('They cook it now.');
+    await page.getByRole('button', { name: 'Send', exact: true }).click();
+    await page.getByText('They cook it now.').last().waitFor();
+    await page.keyboard.type('Ten more minutes.');
+    assert.equal(await field.inputValue(), 'Ten more minutes.');
   });
 
   test('the work stays beside a row far down the queue', async () => {
@@ -190,6 +241,8 @@ describe('on a phone', () => {
     await page.waitForLoadState('networkidle');
     await beginsAtTop();
     await page.goBack();
+    // Nobody clicks before the page shows how far it was scrolled.
+    await row.hover();
     await row.click();
     await back.click();
     await row.waitFor();

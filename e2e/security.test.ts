@@ -86,14 +86,29 @@ describe('a locked console', () => {
     const home = page.getByRole('heading', { name: 'Home' }).first();
     await home.waitFor();
     // The method is known on this device as soon as the service has named it.
-    await untilKept(page, 'vemora.security.method');
+    await untilKept(page, '_security_');
     await page.reload();
     await page.getByRole('dialog', { name: 'Vemora is locked' }).waitFor();
     assert.equal(await home.count(), 0);
+    assert.equal(await page.title(), 'Vemora');
 
     for (const dot of [1, 5, 9, 2]) await page.getByLabel(`dot ${dot}`).click();
     await page.getByRole('button', { name: 'Confirm' }).click();
     await home.waitFor();
+    assert.equal(await page.title(), 'Vemora Operations');
     assert.ok(!(await keptInPage(page)).includes('1-5-9-2'));
+  });
+
+  test('lets the next worker in, and nobody back into the sign-in that was locked', async () => {
+    const { page } = vemora;
+    await vemora.startWorkAs(HASSAN);
+    await untilKept(page, '_security_');
+    await page.reload();
+    const lock = page.getByRole('dialog', { name: 'Vemora is locked' });
+    await lock.getByRole('button', { name: 'Sign out' }).click();
+    await page.reload();
+    await vemora.signInAs('Grace Namuli');
+    await page.getByText('All workspaces').waitFor();
+    assert.equal(await lock.count(), 0);
   });
 });

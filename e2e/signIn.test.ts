@@ -66,7 +66,7 @@ describe('a signed-in worker', () => {
 
     const tokens = vemora.sandbox.world.sessions.map((session) => session.token);
     const kept = await keptInPage(page);
-    assert.doesNotMatch(kept, /readable key|operatorId|Kampala|work\/money/);
+    assert.doesNotMatch(kept, /readable key|operatorId|OPERATOR:|Kampala|work\/money/);
     for (const token of tokens) assert.ok(!kept.includes(token));
   });
 
@@ -164,132 +164,122 @@ describe('a browser without room', () => {
   });
 });
 
-describe('in two tabs of one browser', () => {
+describe('in several tabs of one browser', () => {
   const vemora = useConsole(DESK);
-  const signOut = (page: Page) => page.getByRole('button', { name: 'Sign out' }).click();
+  const REPLACED = 'This browser is signed in to another account now, so this tab was signed out.';
+  const RECORD = '/order-desk?orderId=order-00001002';
   const signedOut = (page: Page) =>
     page.getByRole('heading', { name: 'Sign in to Operations' }).waitFor();
   const isThere = (page: Page, name: string) => page.getByText(name, { exact: true }).waitFor();
-  async function secondTab() {
+  async function newTab(path = '/') {
     const tab = await vemora.context.newPage();
-    await tab.goto(vemora.page.url());
+    await tab.goto(path);
     return tab;
   }
-
-  /** Grace works in one tab; then Samuel, who was still with Google, comes in in the other. */
-  async function twoPeople(before = async (_graces: Page) => {}) {
-    const { page: samuels } = vemora;
-    await vemora.open();
-    const graces = await secondTab();
-    await samuels.getByRole('button', { name: 'Continue with Google' }).click();
-    await graces.getByRole('button', { name: 'Continue with Google' }).click();
-    await graces.getByRole('button', { name: 'Grace Namuli' }).click();
-    await isThere(graces, 'Grace Namuli');
-    await untilSignInKept(graces);
-    await before(graces);
-    await samuels.getByRole('button', { name: 'Samuel Lubega' }).click();
-    await isThere(samuels, 'Samuel Lubega');
-    await untilSignInKept(samuels);
-    return { samuels, graces };
+  async function signIn(page: Page, name: string) {
+    await page.getByRole('button', { name: 'Continue with Google' }).click();
+    await page.getByRole('button', { name }).click();
   }
 
-  test('each person opens their own account, and signs out of no other', async () => {
-    const { samuels, graces } = await twoPeople();
-    await graces.getByRole('button', { name: 'I am Grace Namuli' }).click();
-    await signOut(graces);
-    await signedOut(graces);
+  test('whoever signs in last is signed in, and nothing of the one before is left to see', async () => {
+    const { page: samuels } = vemora;
+    await vemora.open();
+    const graces = await newTab();
+    await signIn(graces, 'Grace Namuli');
+    await isThere(graces, 'Grace Namuli');
+    await untilSignInKept(graces);
+    const second = await newTab(RECORD);
+    await second.waitForFunction(() => document.title.includes('VM-1002'));
+
+    await signIn(samuels, 'Samuel Lubega');
+    for (const tab of [graces, second]) {
+      await tab.getByText(REPLACED).waitFor();
+      assert.equal(new URL(tab.url()).search, '');
+      assert.equal(await tab.title(), 'Sign in · Vemora Operations');
+    }
+    await second.reload();
+    await isThere(second, 'Samuel Lubega');
+    await second.getByText('All workspaces').waitFor();
     await samuels.reload();
     await isThere(samuels, 'Samuel Lubega');
   });
 
-  test('a tab works in nobody else’s name before they say so', async () => {
-    const { graces } = await twoPeople();
-    const samuelsToken = vemora.sandbox.world.sessions[0]?.token;
-    const sent: (string | undefined)[] = [];
-    graces.on('request', (request) => sent.push(request.headers().authorization));
-    await graces.reload();
-    await graces.getByRole('heading', { name: 'Who goes on in this tab?' }).waitFor();
-    await graces.waitForLoadState('networkidle');
-    assert.ok(samuelsToken && !sent.includes(`Bearer ${samuelsToken}`));
-    await graces.getByText('Grace Namuli has to sign in again.').waitFor();
-    await graces.getByRole('button', { name: 'I am Samuel Lubega' }).click();
-    await isThere(graces, 'Samuel Lubega');
-    assert.ok(sent.includes(`Bearer ${samuelsToken}`));
-  });
+  for (const [name, place] of [
+    ['Sarah Nansubuga', RECORD],
+    ['Samuel Lubega', '/'],
+  ] as const) {
+    test(`after a sign-in that has ended ${name} goes on at ${place}`, async () => {
+      const { page, sandbox } = vemora;
+      await vemora.startWorkAs('Sarah Nansubuga');
+      await vemora.open(RECORD);
+      await page.getByText('Timeline', { exact: true }).waitFor();
+      sandbox.answerOnce('GET', '/operations/workforce/me', 401, {});
+      await page.reload();
+      await page.getByText('Your sign-in has ended. Please sign in again.').waitFor();
+      await signIn(page, name);
+      await isThere(page, name);
+      const { pathname, search } = new URL(page.url());
+      assert.equal(pathname + search, place);
+    });
+  }
 
-  test('a tab that a link opens is its person’s, and any other new one asks whose it is', async () => {
-    const { graces } = await twoPeople();
-    await graces.getByRole('button', { name: 'I am Grace Namuli' }).click();
-    const opening = vemora.context.waitForEvent('page');
-    await graces
-      .getByRole('link', { name: 'Money', exact: true })
-      .click({ modifiers: ['Control'] });
-    const opened = await opening;
-    await isThere(opened, 'Grace Namuli');
-    assert.match(opened.url(), /money/);
-
-    const typed = await vemora.context.newPage();
-    await typed.goto(graces.url());
-    await typed.getByRole('button', { name: 'I am Samuel Lubega' }).waitFor();
-    await typed.getByRole('button', { name: 'I am Grace Namuli' }).click();
-    await isThere(typed, 'Grace Namuli');
-
-    const third = await vemora.context.newPage();
-    await third.goto(graces.url());
-    await third.getByRole('button', { name: 'I am somebody else' }).click();
-    await third.getByRole('button', { name: 'Continue with Google' }).click();
-    await third.getByRole('button', { name: 'Esther Achieng' }).click();
-    await isThere(third, 'Esther Achieng');
-    await graces.getByRole('button', { name: 'I am Esther Achieng' }).waitFor();
-    await graces.getByRole('button', { name: 'I am Grace Namuli' }).click();
-    await isThere(graces, 'Grace Namuli');
-  });
-
-  test('a link that somebody began at Google is not finished by whoever takes their tab', async () => {
+  test('a link that somebody began at Google is not finished in the next one’s account', async () => {
     const people = Object.values(vemora.sandbox.world.people);
     const unlink = (name: string) => {
       for (const person of people) if (person.name === name) person.googleLinked = false;
     };
-    const { graces } = await twoPeople(async (page) => {
-      unlink('Grace Namuli');
-      await page.getByRole('link', { name: 'Account Security' }).click();
-      await page
+    const { page: graces } = vemora;
+    await vemora.startWorkAs('Grace Namuli');
+    unlink('Grace Namuli');
+    const openLinking = async () => {
+      await graces.getByRole('link', { name: 'Account Security' }).click();
+      await graces
         .getByRole('button', { name: /Google/ })
         .first()
         .click();
-      await page.getByRole('button', { name: 'Link Google account' }).click();
-      await page.getByLabel('Code').fill('123456');
-      await page.getByRole('button', { name: 'Confirm' }).click();
-      await page.getByRole('heading', { name: 'Choose an account' }).waitFor();
-    });
+    };
+    await openLinking();
+    await graces.getByRole('button', { name: 'Link Google account' }).click();
+    await graces.getByLabel('Code').fill('123456');
+    await graces.getByRole('button', { name: 'Confirm' }).click();
+    await graces.getByRole('heading', { name: 'Choose an account' }).waitFor();
+
+    const samuels = await newTab();
+    await samuels.getByRole('button', { name: 'Sign out' }).click();
+    await signIn(samuels, 'Samuel Lubega');
+    await isThere(samuels, 'Samuel Lubega');
+    await untilSignInKept(samuels);
     unlink('Samuel Lubega');
     const sent: string[] = [];
-    graces.on('request', (request) => sent.push(`${request.method()} ${request.url()}`));
+    graces.on('request', (request) => sent.push(request.url()));
     await graces.getByRole('button', { name: 'Grace Namuli' }).click();
-    await graces.getByRole('button', { name: 'I am Samuel Lubega' }).click();
     await graces.getByText('All workspaces').waitFor();
-    await graces.getByRole('link', { name: 'Account Security' }).click();
-    await graces
-      .getByRole('button', { name: /Google/ })
-      .first()
-      .click();
+    await isThere(graces, 'Samuel Lubega');
+    await openLinking();
     await graces.getByRole('button', { name: 'Link Google account' }).waitFor();
     assert.deepEqual(
-      sent.filter((request) => request.endsWith('/google/finish')),
+      sent.filter((address) => address.endsWith('/google/finish')),
       [],
     );
   });
 
-  test('signing out ends the same sign-in in both at once, also without a connection', async () => {
-    await vemora.startWorkAs('Grace Namuli');
-    const other = await secondTab();
+  test('signing out ends every tab at once, whatever sign-in it has, also without a connection', async () => {
+    await vemora.open();
+    const other = await newTab();
+    await signIn(other, 'Grace Namuli');
+    await isThere(other, 'Grace Namuli');
+    await untilSignInKept(other);
+    await vemora.signInAs('Grace Namuli');
+    await atHome(vemora);
     await isThere(other, 'Grace Namuli');
     await vemora.context.setOffline(true);
-    await signOut(other);
+    await other.getByRole('button', { name: 'Sign out' }).click();
     await signedOut(vemora.page);
     await vemora.context.setOffline(false);
-    await vemora.page.reload();
-    await signedOut(vemora.page);
+    for (const tab of [vemora.page, other]) {
+      await tab.reload();
+      await signedOut(tab);
+    }
   });
 });
 

@@ -1,7 +1,7 @@
 // Takes pictures of the console as it stands in the working tree: `npm run look` says how.
 import { register } from 'tsx/esm/api';
 import { ensureChromium } from './lib/chromium.mjs';
-import { lookBundler } from './lib/lookBundler.mjs';
+import { startBundler } from './lib/devBundler.mjs';
 import { ensurePackages } from './lib/packages.mjs';
 
 await ensurePackages();
@@ -21,7 +21,12 @@ const { takePictures } = await import('../e2e/look/takePictures.ts');
 
 const browser = await ensureChromium();
 const entry = wanted.panel && panelEntry(wanted.panel, wanted.props);
-const bundler = await lookBundler();
+const bundler = await startBundler({
+  // Others work on this machine too.
+  parameters: ['--max-workers', '3'],
+  // One look needs no watching of the files.
+  env: { CI: '1', EXPO_PUBLIC_MAP_TILES: '/sandbox/tiles/{z}/{x}/{y}' },
+});
 try {
   const fine = await takePictures({ ...wanted, browser, bundler: bundler.address, entry });
   process.exitCode = fine ? 0 : 1;

@@ -1,6 +1,12 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, render, screen } from '@testing-library/react-native';
-import { deviceStorage, onWordFromOtherTabs, secureStore, setOnline, tabMemory } from '@vemora/ui';
+import {
+  deviceStorage,
+  onWordFromOtherTabs,
+  secureStore,
+  setOnline,
+  tellOtherTabs,
+} from '@vemora/ui';
 import { StrictMode } from 'react';
 import { AppState, Text } from 'react-native';
 import { openChatJournal } from '../../packages/ui/src/chat/journal/chatJournal';
@@ -14,16 +20,13 @@ import type { OperationsSession } from './session';
 jest.mock('../../packages/ui/src/platform/otherTabs', () => ({
   ...jest.requireActual('../../packages/ui/src/platform/otherTabs'),
   onWordFromOtherTabs: jest.fn(() => () => {}),
+  tellOtherTabs: jest.fn(),
 }));
 const fromOtherTabs = jest.mocked(onWordFromOtherTabs);
+const told = jest.mocked(tellOtherTabs);
 
-/** Another tab says something about a person. */
-const hears = (subject: string, person: string) =>
-  act(() => {
-    for (const [heard, listener] of fromOtherTabs.mock.calls) {
-      if (heard === subject) listener(person);
-    }
-  });
+/** Another tab says who is signed in now; without a person, nobody. */
+const hears = (person = '') => act(() => fromOtherTabs.mock.lastCall?.[1](person));
 
 const ENTRY = 'vemora_ops_session';
 const HOUR = 3_600_000;
@@ -43,7 +46,7 @@ let auth: AuthContextValue;
 function Screen() {
   auth = useAuth();
   const state = auth.loading ? 'opening' : (auth.session?.operatorId ?? 'signed out');
-  const words = [state, auth.restoreFailed && 'failed', auth.notice, auth.whoGoesOn && 'who?'];
+  const words = [state, auth.restoreFailed && 'failed', auth.notice];
   return <Text>{words.filter(Boolean).join(': ')}</Text>;
 }
 
@@ -61,6 +64,7 @@ const open = () =>
 beforeEach(() => {
   jest.useFakeTimers();
   fromOtherTabs.mockClear();
+  told.mockClear();
   queries = new QueryClient();
   setBaseUrl('https://service.test');
   setOnline(true);
@@ -143,62 +147,37 @@ test('a fresh installation forgets the sign-in that a deleted one has left', asy
   expect(screen.getByText('brian')).toBeTruthy();
 });
 
-describe('when another person has signed in with the same browser', () => {
-  beforeEach(() => {
-    const remembered = new Map<string, string>();
-    jest.spyOn(tabMemory, 'read').mockImplementation((key) => remembered.get(key) ?? null);
-    jest.spyOn(tabMemory, 'write').mockImplementation((key, value) => {
-      remembered.set(key, value);
-    });
+describe('in another tab of the browser', () => {
+  test.each([
+    ['the same person signs in anew: this one goes on', 'OPERATOR:amina', 'amina'],
+    [
+      'somebody else signs in: this one ends and says so',
+      'OPERATOR:brian',
+      'signed out: This browser is signed in to another account now, so this tab was signed out.',
+    ],
+    ['somebody signs out: this one ends too', '', 'signed out'],
+  ])('%s', async (_what, person, shown) => {
+    await openAs('amina');
+    const newer = JSON.stringify({ ...sessionOf('brian'), token: 'newer' });
+    await storeSession(newer);
+    hears(person);
+    await settle();
+    expect(screen.getByText(shown)).toBeTruthy();
+    expect(requests()).toEqual(shown === 'amina' ? [] : ['POST https://service.test/auth/logout']);
+    // Whatever is stored by now isn't this tab's to remove.
+    await expect(secureStore.get(ENTRY)).resolves.toBe(newer);
   });
 
-  async function reloadAfter(who: string) {
-    await openAs('amina');
-    screen.unmount();
-    setAuthToken(null);
-    await storeSession(sessionOf(who));
+  test('a sign-in is told of once it is stored, and a sign-out at once', async () => {
     open();
     await settle();
-  }
-
-  test('a reloaded tab asks before it works in their name', async () => {
-    await reloadAfter('brian');
-    expect(screen.getByText('signed out: who?')).toBeTruthy();
-    expect(getAuthToken()).toBeNull();
-
-    act(() => auth.goOnAs('OPERATOR:brian'));
-    await settle();
-    expect(screen.getByText('brian')).toBeTruthy();
-  });
-
-  test('whoever worked in the tab signs in again, and the other one stays signed in', async () => {
-    await reloadAfter('brian');
-    act(() => auth.goOnAs('OPERATOR:amina'));
-    expect(screen.getByText('signed out')).toBeTruthy();
-    await expect(secureStore.get(ENTRY)).resolves.toContain('"operatorId":"brian"');
-  });
-
-  test('a new sign-in of the same person goes on without a question', async () => {
-    await reloadAfter('amina');
-    expect(screen.getByText('amina')).toBeTruthy();
-  });
-
-  test('an open tab asks too, and goes on in the name it had until somebody answers', async () => {
-    await openAs('amina');
-    await storeSession(sessionOf('brian'));
-    hears('signed in', 'OPERATOR:amina');
-    expect(screen.getByText('amina')).toBeTruthy();
-    hears('signed in', 'OPERATOR:brian');
-    expect(screen.getByText('amina: who?')).toBeTruthy();
-    expect(getAuthToken()).toBe('token-amina');
-    act(() => auth.goOnAs('OPERATOR:amina'));
-    expect(screen.getByText('amina')).toBeTruthy();
-
-    hears('signed in', 'OPERATOR:brian');
-    act(() => auth.goOnAs('OPERATOR:brian'));
-    expect(getAuthToken()).toBeNull();
-    await settle();
-    expect(screen.getByText('brian')).toBeTruthy();
+    const stored: unknown[] = [];
+    told.mockImplementation(() => stored.push(secureStore.get(ENTRY)));
+    await act(() => auth.login(sessionOf('amina')));
+    expect(told.mock.calls).toEqual([['signed in', 'OPERATOR:amina']]);
+    await expect(stored[0]).resolves.toContain('"operatorId":"amina"');
+    act(() => auth.logout());
+    expect(told.mock.lastCall).toEqual(['signed in', '']);
   });
 });
 
@@ -217,27 +196,6 @@ test('what was written in a chat waits for its person, over other sign-ins', asy
   await expect(draft()).resolves.toBe('They cook it now.');
   setBaseUrl('https://other.test');
   await expect(draft()).resolves.toBe('');
-});
-
-test('messages that wait for another address of the service are told of', async () => {
-  await openAs('amina');
-  await openChatJournal('t1').enqueue({
-    cid: 'm1',
-    body: 'They cook it now.',
-    createdAt: '2026-03-01T08:00:00.000Z',
-    failed: false,
-    photos: [],
-    previews: [],
-  });
-  act(() => auth.logout());
-  setBaseUrl('https://other.test');
-  await act(() => auth.login(sessionOf('brian')));
-  await settle();
-  expect(screen.getByText('brian')).toBeTruthy();
-  // What is sealed opens in its own time.
-  jest.useRealTimers();
-  await act(() => auth.login(sessionOf('amina')));
-  await screen.findByText(/^amina: Messages that you wrote wait on this device/);
 });
 
 describe('signing in', () => {
@@ -323,37 +281,29 @@ describe('signing out', () => {
     await expect(secureStore.get(ENTRY)).resolves.toBeNull();
   });
 
-  const refuse = () => apiFetch('/operations/orders').catch(() => {});
-  const leave = async () => auth.logout();
-  const newer = { ...sessionOf('amina'), token: 'newer' };
   test.each([
-    ['a refused token', refuse, "another person's", sessionOf('brian'), true],
-    ['a refused token', refuse, 'their own newer', newer, true],
-    ['signing out', leave, "another person's", sessionOf('brian'), true],
-    ['signing out', leave, 'their own newer', newer, false],
-  ])(
-    '%s and %s sign-in that another tab has stored since',
-    async (_how, end, _whose, stored, stays) => {
-      await openAs('amina');
-      await storeSession(stored);
-      transport.mockResolvedValue(answer(401, { error: 'Sign in' }));
-      await act(end);
-      await settle();
-      expect(screen.getByText(/^signed out/)).toBeTruthy();
-      await expect(secureStore.get(ENTRY)).resolves.toBe(stays ? JSON.stringify(stored) : null);
-      const ended = transport.mock.calls.map(([, { headers }]) => Object(headers).Authorization);
-      expect(ended.includes(`Bearer ${stored.token}`)).toBe(!stays);
-    },
-  );
-
-  test('in another tab ends this one’s sign-in too, whichever it is, but no other person’s', async () => {
+    ['a refused token spares', () => apiFetch('/operations/orders').catch(() => {}), true],
+    ['signing out removes', async () => auth.logout(), false],
+  ])('%s a newer sign-in that another tab has stored', async (_how, end, stays) => {
     await openAs('amina');
-    hears('signed out', 'OPERATOR:brian');
-    expect(screen.getByText('amina')).toBeTruthy();
-    hears('signed out', 'OPERATOR:amina');
-    expect(screen.getByText('signed out')).toBeTruthy();
+    const newer = JSON.stringify({ ...sessionOf('amina'), token: 'newer' });
+    await storeSession(newer);
+    transport.mockResolvedValue(answer(401, { error: 'Sign in' }));
+    await act(end);
     await settle();
-    expect(requests()).toEqual(['POST https://service.test/auth/logout']);
+    expect(screen.getByText(/^signed out/)).toBeTruthy();
+    await expect(secureStore.get(ENTRY)).resolves.toBe(stays ? newer : null);
+  });
+
+  test('ends both sessions of an applicant who was approved', async () => {
+    await storeSession({ ...sessionOf('amina'), token: 'applicant', actorType: 'CUSTOMER' });
+    open();
+    await settle();
+    await act(() => auth.login(sessionOf('amina')));
+    act(() => auth.logout());
+    await settle();
+    const ended = transport.mock.calls.map(([, { headers }]) => Object(headers).Authorization);
+    expect(ended).toEqual(['Bearer applicant', 'Bearer token-amina']);
   });
 });
 
@@ -387,7 +337,7 @@ test('answers of one account, cached or on their way, never reach the next', asy
   await settle(10_000);
   await expect(read).resolves.toBe('dropped');
   expect(queries.getQueryCache().getAll()).toEqual([]);
-  expect(requests()).toHaveLength(1);
+  expect(requests().filter((request) => request.startsWith('GET'))).toHaveLength(1);
 });
 
 test('useAuth needs its provider', () => {

@@ -21,8 +21,6 @@ export interface AuthContextValue extends Omit<SessionState, 'generation'> {
    * sign-out has happened since this value was offered.
    */
   login: (session: OperationsSession) => Promise<void>;
-  /** One of `whoGoesOn` goes on in this tab, or with null somebody else, who signs in. */
-  goOnAs: (person: string | null) => void;
   /** Tells whoever finds the sign-in screen what became of their last step. */
   tellAtEnd: (words: string) => void;
   /** Ends the session here at once, and at the service as well as can be. */
@@ -50,7 +48,6 @@ export function AuthProvider({ children }: { children?: ReactNode }) {
     retryRestore: keeper.retryRestore,
     resetRestore: keeper.resetRestore,
     login: (newSession) => keeper.login(newSession, generation),
-    goOnAs: keeper.goOnAs,
     tellAtEnd: keeper.tellAtEnd,
     logout: keeper.logout,
   };

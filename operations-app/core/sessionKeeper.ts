@@ -4,18 +4,14 @@ import {
   disableStaffPush,
   dropGoogleReturn,
   isReturningToSignIn,
-  messagesWaitElsewhere,
+  noteTabPerson,
   onWordFromOtherTabs,
-  shownInTabs,
-  showOtherTabs,
   showPath,
-  tabMemory,
   tellOtherTabs,
 } from '@vemora/ui';
-import { endOperationsSession, getOwner, setAuthToken, setSessionRejectedHandler } from './client';
+import { endOperationsSession, setAuthToken, setSessionRejectedHandler } from './client';
 import { withStorageDeadline } from './deadline';
 import { forgetDeletedInstallation } from './forgetDeletedInstallation';
-import { type LikelyPerson, lendSignIn, likelyPeople, whoseTab } from './peopleInTabs';
 import {
   type OperationsSession,
   parsedSession,
@@ -31,10 +27,6 @@ export interface SessionState {
   restoreFailed: boolean;
   /** What the worker should know. */
   notice: string | null;
-  /** Several people work in this browser, and one of these has to say that they go on in this tab. */
-  whoGoesOn: readonly LikelyPerson[] | null;
-  /** Rises when the tab goes over to somebody else: the screens then begin at the start. */
-  handovers: number;
   /**
    * Rises at every sign-in, sign-out, retry and reset. What began under an earlier one comes too late
    * to change anything.
@@ -47,14 +39,11 @@ const ENDED = 'Your sign-in has ended. Please sign in again.';
 const NOT_SAVED = 'This device could not save your sign-in. You may need to sign in again.';
 const NOT_CLEARED =
   'Signed out here. Saved sign-in could not be cleared. Secure this device before sharing it.';
-const WAIT_ELSEWHERE =
-  'Messages that you wrote wait on this device for another address of the service. They go out once it is in use again.';
+const REPLACED = 'This browser is signed in to another account now, so this tab was signed out.';
 
 const APP = 'OPERATOR';
-const SIGNED_OUT = 'signed out';
+/** Tells the other tabs who is signed in in this browser now; an empty word means nobody. */
 const SIGNED_IN = 'signed in';
-/** Who works in this tab, over its reloads. */
-const TAB_PERSON = 'vemora.person';
 
 /**
  * Holds the signed-in session, and keeps the device's copy of it, the client's token and the cached
@@ -67,15 +56,12 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
   });
   const listeners = new Set<() => void>();
   let inPlace = false;
-  let leaveTabs = () => {};
   let restores = 0;
   let state: SessionState = {
     session: null,
     loading: true,
     restoreFailed: false,
     notice: null,
-    whoGoesOn: null,
-    handovers: 0,
     generation: 0,
   };
 
@@ -85,63 +71,26 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
   };
   const isCurrent = (generation: number) => inPlace && generation === state.generation;
 
-  /** Takes the session in use off this tab, or puts another one in its place. */
-  function use(session: OperationsSession | null): void {
-    clearCachedAnswers();
-    setAuthToken(session?.token ?? null, session ? personOf(session) : undefined);
-    leaveTabs();
-    leaveTabs = session ? showOtherTabs(personOf(session)) : () => {};
-  }
-
   function adopt(session: OperationsSession, generation: number): void {
-    use(session);
-    tabMemory.write(TAB_PERSON, personOf(session));
-    publish({
-      session,
-      generation,
-      loading: false,
-      restoreFailed: false,
-      notice: null,
-      whoGoesOn: null,
-    });
-    tellOfMessagesElsewhere(generation);
+    const person = personOf(session);
+    clearCachedAnswers();
+    setAuthToken(session.token, person);
+    if (noteTabPerson(person)) {
+      // Somebody else's open screens aren't theirs, nor is what that one has begun at Google.
+      dropGoogleReturn(APP);
+      showPath('/');
+    }
+    publish({ session, generation, loading: false, restoreFailed: false, notice: null });
   }
 
-  /** What waits belongs to its person at its service: after a change of the address it would be forgotten. */
-  async function tellOfMessagesElsewhere(generation: number): Promise<void> {
-    const owner = getOwner();
-    const { session } = state;
-    if (!owner || !session) return;
-    const wait = await messagesWaitElsewhere(owner, `${personOf(session)}@`).catch(() => false);
-    // A saved address may have been read meanwhile.
-    const stillTrue = isCurrent(generation) && getOwner() === owner;
-    if (wait && stillTrue && !state.notice) publish({ notice: WAIT_ELSEWHERE });
-  }
-
-  const endAtService = ({ token }: OperationsSession) =>
-    endOperationsSession(token, disableStaffPush);
-
-  /** @param leaver Whoever signs out: a newer sign-in that another tab has stored stays, unless it is theirs. */
-  function endHere(notice: string | null, leaver?: string): void {
+  /** @param inAllTabs Forgets whatever is stored. Otherwise a newer sign-in of another tab stays. */
+  function endHere(notice: string | null, inAllTabs = false): void {
     const generation = state.generation + 1;
     const over = state.session?.token;
-    const isOver = (text: string) => {
-      const stored = parsedSession(text);
-      if (!stored || stored.token === over) return true;
-      if (personOf(stored) !== leaver) return false;
-      // The tab that it was made in may be closed, so that nobody else would end it.
-      endAtService(stored);
-      return true;
-    };
-    use(null);
-    publish({
-      session: null,
-      generation,
-      loading: false,
-      restoreFailed: false,
-      notice,
-      whoGoesOn: null,
-    });
+    const isOver = (text: string) => inAllTabs || (parsedSession(text)?.token ?? over) === over;
+    clearCachedAnswers();
+    setAuthToken(null);
+    publish({ session: null, generation, loading: false, restoreFailed: false, notice });
     dropGoogleReturn(APP);
     withStorageDeadline(vault.remove(isOver)).catch(() => {
       if (isCurrent(generation)) publish({ notice: NOT_CLEARED });
@@ -150,13 +99,12 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
 
   const endOver = () => endHere(ENDED);
 
-  /** The next person begins at the start, and not where this one was. */
-  function signOutHere(leaver?: string): void {
+  /** Its person has gone, and what they had open is not for whoever sits here next. */
+  function leave(notice: string | null, inAllTabs?: boolean): void {
     const { session } = state;
-    endHere(null, leaver);
-    tabMemory.clear();
+    endHere(notice, inAllTabs);
     showPath('/login');
-    if (session) endAtService(session);
+    if (session) endOperationsSession(session.token, disableStaffPush);
   }
 
   /**
@@ -179,11 +127,10 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
     const stillWanted = () => isCurrent(generation) && thisRestore === restores;
     let text: string | null;
     let returning: boolean;
-    let working: string[];
     try {
-      [text, returning, working] = await withStorageDeadline(
+      [text, returning] = await withStorageDeadline(
         forgetDeletedInstallation(vault).then(() =>
-          Promise.all([vault.get(), isReturningToSignIn(APP), shownInTabs()]),
+          Promise.all([vault.get(), isReturningToSignIn(APP)]),
         ),
       );
     } catch {
@@ -194,14 +141,8 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
     // The sign-in screen finishes the return; the stored session may be somebody else's.
     if (returning) return publish({ loading: false });
 
-    const { session, people } = await whoseTab(
-      parsedSession(text),
-      tabMemory.read(TAB_PERSON),
-      working,
-    );
-    if (!stillWanted()) return;
+    const session = parsedSession(text);
     if (session) adopt(session, generation);
-    else if (people) publish({ loading: false, whoGoesOn: people });
     else if (text === null) publish({ loading: false });
     else await clearStored(stillWanted, text);
   }
@@ -229,22 +170,13 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
       setAuthToken(state.session?.token ?? null);
       setSessionRejectedHandler(endOver);
       // Each tab may have signed in anew, so it is the person that counts.
-      const stopListening = onWordFromOtherTabs(SIGNED_OUT, (person) => {
-        if (state.session && personOf(state.session) === person) signOutHere();
+      const stopListening = onWordFromOtherTabs(SIGNED_IN, (person) => {
+        if (state.session && personOf(state.session) !== person) leave(person ? REPLACED : null);
       });
-      const stopWatching = onWordFromOtherTabs(SIGNED_IN, (person) => {
-        if (!state.session) return;
-        const people = likelyPeople(personOf(state.session), person, []);
-        publish({ whoGoesOn: people.length > 1 ? people : null });
-      });
-      // Whoever has yet to say that they go on here can't say it for another tab.
-      const stopLending = lendSignIn(() => (state.whoGoesOn ? null : state.session));
       if (state.loading) restore();
       return () => {
         inPlace = false;
         stopListening();
-        stopWatching();
-        stopLending();
         setSessionRejectedHandler(null);
       };
     },
@@ -264,50 +196,25 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
       if (!isCurrent(offeredIn)) return;
       const generation = offeredIn + 1;
       requireRestorableSession(session);
-      // What somebody else has begun at Google isn't finished in this one's account.
-      if (tabMemory.read(TAB_PERSON) !== personOf(session)) dropGoogleReturn(APP);
+      const { session: before } = state;
       adopt(session, generation);
-      tellOtherTabs(SIGNED_IN, personOf(session));
+      // An applicant who was approved: their sign-out will end only the new one.
+      if (before) endOperationsSession(before.token, async () => {});
       try {
         await withStorageDeadline(vault.set(JSON.stringify(session)));
       } catch {
         if (isCurrent(generation)) publish({ notice: NOT_SAVED });
         // A full device can still remove. An older sign-in, maybe another person's, must not come back.
         const isOlder = (text: string) => parsedSession(text)?.token !== session.token;
-        vault.remove(isOlder).catch(() => {});
+        await withStorageDeadline(vault.remove(isOlder)).catch(() => {});
       }
-    },
-
-    /**
-     * Answers who goes on in this tab: whoever worked here, who signs in again where the tab was opened
-     * anew, or somebody else, to whom the tab is handed over.
-     * @param person Null for somebody who has yet to sign in.
-     */
-    goOnAs(person: string | null) {
-      const here = state.session ? personOf(state.session) : tabMemory.read(TAB_PERSON);
-      if (person !== null && person === here) {
-        publish({ whoGoesOn: null });
-        return;
-      }
-      use(null);
-      dropGoogleReturn(APP);
-      tabMemory.write(TAB_PERSON, person ?? '');
-      showPath('/');
-      publish({
-        session: null,
-        generation: state.generation + 1,
-        handovers: state.handovers + 1,
-        loading: person !== null,
-        notice: null,
-        whoGoesOn: null,
-      });
-      if (person !== null) restore();
+      // Not earlier: a tab that is loaded now would find the last person's.
+      if (isCurrent(generation)) tellOtherTabs(SIGNED_IN, personOf(session));
     },
 
     logout() {
-      const person = state.session ? personOf(state.session) : undefined;
-      signOutHere(person);
-      if (person) tellOtherTabs(SIGNED_OUT, person);
+      leave(null, true);
+      tellOtherTabs(SIGNED_IN, '');
     },
 
     /** Says at the sign-in screen what became of a step that a worker had taken before the session ended. */

@@ -3,6 +3,8 @@ import {
   configureFileLinks,
   configureOfflineStorage,
   createNativeOfflineSealer,
+  deviceStorage,
+  getOfflineStorage,
   largeStorage,
   secureStore,
   startNetworkMonitor,
@@ -15,6 +17,15 @@ const SEALING_KEY_ENTRY = 'htukut_nyhlxmaweo_wxirzlb_bce_j0';
 
 const PROBE_TIMEOUT_MS = 5_000;
 
+/** Earlier releases noted on the device who works in the tabs of a browser. */
+async function forgetWorkerNotes(): Promise<void> {
+  const store = getOfflineStorage();
+  await deviceStorage.removeItem('vemora.pressedLinks');
+  for (const key of (await store.getAllKeys?.()) ?? []) {
+    if (key.startsWith('vemora.name.')) await store.removeItem(key);
+  }
+}
+
 /** Connects the kit's offline data, network monitor and file links with the service and the account. */
 export function startOfflineLayer(): void {
   configureOfflineStorage({
@@ -26,6 +37,7 @@ export function startOfflineLayer(): void {
     exactAccountScope: true,
     sealer: createNativeOfflineSealer(SEALING_KEY_ENTRY, secureStore, cipher),
   });
+  forgetWorkerNotes().catch(() => {});
   startNetworkMonitor(() =>
     trackedFetch(`${getBaseUrl()}/health`, undefined, { timeoutMs: PROBE_TIMEOUT_MS }),
   );

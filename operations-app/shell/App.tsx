@@ -13,26 +13,27 @@ import {
 import { useState } from 'react';
 import { AuthProvider, useAuth } from '../core/AuthProvider';
 import { defaultBaseUrl } from '../core/client';
+import { personOf } from '../core/session';
 import { productionAddress, releaseHosts } from '../core/settings';
 import type { AppStackParams } from '../desk-kit/appStackParams';
 import { documentTitle } from './navigation/documentTitle';
 import { linking } from './navigation/linking';
 import { RootNavigator } from './RootNavigator';
 import { StaffPushBridge } from './StaffPushBridge';
-import { WhoGoesOn } from './WhoGoesOn';
 
 configureReleaseHosts(releaseHosts);
 
 const navigationRef = createNavigationContainerRef<AppStackParams>();
 
 function Screens() {
-  const { handovers } = useAuth();
+  const { session } = useAuth();
   const [activeRoute, setActiveRoute] = useState<string>();
   const noteRoute = () => setActiveRoute(navigationRef.getCurrentRoute()?.name);
   const { surface } = useTheme();
   return (
     <NavigationContainer
-      key={handovers}
+      // Each person begins anew, at the address as it stands then.
+      key={session && personOf(session)}
       ref={navigationRef}
       linking={linking}
       documentTitle={documentTitle}
@@ -52,7 +53,6 @@ export const App = () => (
     <AppLockGate>
       <AuthProvider>
         <Screens />
-        <WhoGoesOn />
       </AuthProvider>
     </AppLockGate>
     <AppUpdateNotice

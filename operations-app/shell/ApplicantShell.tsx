@@ -64,7 +64,7 @@ function Home() {
 }
 
 const Security = () => (
-  <SecurityProvider api={securityApi}>
+  <SecurityProvider api={securityApi} onSignOut={useAuth().logout}>
     <PasswordSecurityScreen />
   </SecurityProvider>
 );

@@ -64,13 +64,13 @@ interface Props {
 
 /** What a person sees first, by the state of their sign-in. */
 export function RootNavigator({ activeRoute }: Props) {
-  const { session, loading, restoreFailed, notice } = useAuth();
+  const { session, loading, restoreFailed, notice, logout } = useAuth();
   if (loading || restoreFailed) return <Opening />;
   if (!session) return <LoginStack />;
   // Screens keep what they have read for as long as they stand: each session gets new ones.
   if (session.actorType === 'CUSTOMER') return <ApplicantShell key={session.token} />;
   return (
-    <SecurityProvider key={session.token} api={securityApi}>
+    <SecurityProvider key={session.token} api={securityApi} onSignOut={logout}>
       <Layout activeRoute={activeRoute}>
         {notice ? <InlineAlert tone="alert">{notice}</InlineAlert> : null}
         <OutcomeLine>

@@ -40,7 +40,7 @@ export function useDeskStack(selectedId: string | null | undefined, minWidth: nu
   }, [page, stacked, selectedId]);
 
   useFocusPlace(queueRef, selectedId ? undefined : QUEUE);
-  useFocusPlace(detailRef, selectedId ?? undefined, true);
+  useFocusPlace(detailRef, selectedId ?? undefined);
 
   return {
     stacked,

@@ -73,7 +73,7 @@ export * from './chat/human/thread/ChatThread';
 export * from './chat/human/workspace/ChatWithButtons';
 export * from './chat/human/workspace/ChatWorkspace';
 export { makeHumanChatApi } from './chat/human/workspace/humanChatApi';
-export { countWaitingMessages, messagesWaitElsewhere } from './chat/journal/countWaitingMessages';
+export { countWaitingMessages } from './chat/journal/countWaitingMessages';
 export { drainClosedChatJournals } from './chat/journal/drainClosedChatJournals';
 export type { OutboxMessage } from './chat/journal/outboxMessage';
 export { Avatar, type AvatarKind, type AvatarProps } from './chat/list/Avatar';
@@ -262,17 +262,15 @@ export { largeStorage } from './platform/largeStorage';
 export { openAddress } from './platform/openAddress';
 export { openFoundAddress } from './platform/openFoundAddress';
 export {
+  noteTabPerson,
   ofThisTab,
   onWordFromOtherTabs,
-  shownInTabs,
-  showOtherTabs,
   tellOtherTabs,
 } from './platform/otherTabs';
 export { useReducedMotion } from './platform/reducedMotion';
 export * from './platform/secureStore';
 export * from './platform/shareFile';
 export { shareText } from './platform/shareText';
-export { tabMemory } from './platform/tabMemory';
 export * from './security/AppLockGate';
 export * from './security/AppLockSettings';
 export {

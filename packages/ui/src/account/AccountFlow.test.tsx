@@ -157,6 +157,20 @@ test('an expired second step leads back to the sign-in', async () => {
   expect(screen.getByRole('header', { name: 'Sign in to Operations' })).toBeOnTheScreen();
 });
 
+test.each([
+  ['/login/two-step', { status: 'SIGNED_IN', result: DEMAND }],
+  ['/google/link/verify', LINK],
+])('a code that %s calls expired is not asked for after a reload', async (path, answer) => {
+  const { answers } = open();
+  await continueWithGoogle(answers, answer);
+  answers[path] = refusal(410, 'Gone.');
+  await typeCode('222222');
+  screen.unmount();
+  open();
+  await settle();
+  expect(screen.getByRole('header', { name: 'Sign in to Operations' })).toBeOnTheScreen();
+});
+
 test('a Google account is linked by the code sent to its address, then by the second step', async () => {
   const { answers, onSignedIn, sentTo } = open();
   await continueWithGoogle(answers, LINK);

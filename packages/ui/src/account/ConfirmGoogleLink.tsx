@@ -2,12 +2,13 @@ import { useState } from 'react';
 import { ThemedText } from '../components/Text';
 import { useStillShown } from '../states/useStillShown';
 import { accountApi, type GoogleLinkDemand } from './accountApi';
-import { deviceInfo } from './accountKit';
+import { accountKitConfig, deviceInfo } from './accountKit';
 import { useAccountLogin, useAccountNavigation, useAccountParams } from './accountNav';
 import { type AuthFrame, AuthHeading, AuthLogo, AuthScreen } from './authScreen/AuthScreen';
 import { CodeEntry } from './authScreen/CodeEntry';
 import { TextLink } from './authScreen/TextLink';
 import { secondsFromNow } from './authScreen/useCountdown';
+import { keepCodeStep } from './google/pendingSignIn';
 import { StartAgain } from './registration/StartAgain';
 import { twoStepFrom } from './twoStep';
 
@@ -51,6 +52,12 @@ export function ConfirmGoogleLink({ Frame = AuthScreen }: Props) {
     else await login(answer);
   };
 
+  const expire = () => {
+    // A reload must not ask for it again.
+    keepCodeStep(accountKitConfig().app, undefined);
+    setExpired(true);
+  };
+
   const resend = async () => {
     const { resendAfterSeconds } = await accountApi.resendGoogleLink(link.linkToken);
     setResendAt(secondsFromNow(resendAfterSeconds));
@@ -70,7 +77,7 @@ export function ConfirmGoogleLink({ Frame = AuthScreen }: Props) {
         resendAt={resendAt}
         onVerify={verify}
         onResend={resend}
-        onExpired={() => setExpired(true)}
+        onExpired={expire}
         onBusyChange={setBusy}
       />
       <ThemedText tone="muted" style={{ textAlign: 'center' }}>

@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { useStillShown } from '../states/useStillShown';
 import { accountApi, type SignInSession } from './accountApi';
-import { deviceInfo } from './accountKit';
+import { accountKitConfig, deviceInfo } from './accountKit';
 import { type AuthFrame, AuthHeading, AuthLogo, AuthScreen } from './authScreen/AuthScreen';
 import { CodeEntry } from './authScreen/CodeEntry';
 import { TextLink } from './authScreen/TextLink';
 import { secondsFromNow } from './authScreen/useCountdown';
+import { keepCodeStep } from './google/pendingSignIn';
 import type { TwoStepState } from './twoStep';
 
 interface Props {
@@ -42,6 +43,12 @@ export function TwoStepPrompt({ Frame = AuthScreen, state, onBack, onSignedIn }:
     if (stillShown()) await onSignedIn(answer);
   };
 
+  const expire = () => {
+    // A reload must not ask for it again.
+    keepCodeStep(accountKitConfig().app, undefined);
+    setExpired(true);
+  };
+
   const resend = async () => {
     const { resendAfterSeconds } = await accountApi.resendTwoStep(challengeToken);
     setResendAt(secondsFromNow(resendAfterSeconds));
@@ -61,7 +68,7 @@ export function TwoStepPrompt({ Frame = AuthScreen, state, onBack, onSignedIn }:
         resendAt={resendAt}
         onVerify={verify}
         onResend={resend}
-        onExpired={() => setExpired(true)}
+        onExpired={expire}
         onBusyChange={setBusy}
       />
       {!busy && <TextLink onPress={onBack}>Start again</TextLink>}

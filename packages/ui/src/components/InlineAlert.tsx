@@ -15,7 +15,6 @@ import { TOKENS } from '../theme/tokens';
 import type { Tone } from './Badge';
 import { hasContent } from './hasContent';
 import { NoticeAction, type NoticeActionProps } from './NoticeAction';
-import { outcomeMark } from './outcomeMark';
 import { isTextOnly, spokenText, Text, textStyle } from './Text';
 
 export interface InlineAlertProps {
@@ -90,7 +89,6 @@ export function InlineAlert({
       accessible={!action && isTextOnly(children)}
       accessibilityRole={role}
       aria-live={live}
-      {...outcomeMark}
       testID={testID}
       style={[styles.box, { backgroundColor: bg, borderColor: border }, style]}
     >

@@ -1,4 +1,4 @@
-import type { MouseEvent } from 'react';
+import { type MouseEvent, type ReactNode, useEffect, useState } from 'react';
 import {
   type ModalProps,
   Modal as PlatformModal,
@@ -10,6 +10,19 @@ import {
 export type { ModalProps };
 
 const keepInside = (event: MouseEvent) => event.stopPropagation();
+
+/** Gives the focus back to whatever opened the window: the toolkit looks for that only once it has taken it. */
+function GivesFocusBack({ children }: { children: ReactNode }) {
+  const [opener] = useState(() => document.activeElement);
+  useEffect(
+    () => () => {
+      const isNowhere = document.activeElement === document.body;
+      if (isNowhere && opener instanceof HTMLElement) opener.focus({ preventScroll: true });
+    },
+    [opener],
+  );
+  return children;
+}
 
 /**
  * The platform's modal window. In a browser the toolkit passes clicks on to whatever opened the window,
@@ -24,7 +37,7 @@ export function Modal({ children, animationType, ...rest }: ModalProps) {
         // Browsers know it of every element, the types don't.
         {...{ onClick: keepInside }}
       >
-        {children}
+        <GivesFocusBack>{children}</GivesFocusBack>
       </View>
     </PlatformModal>
   );

@@ -1,4 +1,4 @@
-import type { Ref } from 'react';
+import { type Ref, useLayoutEffect, useRef } from 'react';
 import {
   type GestureResponderEvent,
   Platform,
@@ -15,17 +15,47 @@ export interface PressableProps extends PlatformProps {
   repeats?: boolean;
 }
 
+const isBrowser = Platform.OS === 'web';
+
+/**
+ * The toolkit's word for a control that is off. With `true` it would give a browser's button the attribute
+ * `disabled`, which takes the focus away from it; with anything else it drops the presses and says nothing.
+ */
+const OFF = isBrowser ? ('off' as unknown as true) : true;
+
 /**
  * The platform's control, for everything that can be pressed. The second press of a double one does nothing:
  * it was meant for what stood there before, which may have been another button, or the same one for
- * another record.
+ * another record. One that is switched off while it has a browser's focus keeps it.
  */
-export function Pressable({ onPress, repeats = false, ...rest }: PressableProps) {
+export function Pressable({ ref, disabled, onPress, repeats = false, ...rest }: PressableProps) {
+  const control = useRef<View>(null);
+  const hold = (view: View | null) => {
+    control.current = view;
+    if (typeof ref === 'function') ref(view);
+    else if (ref) ref.current = view;
+  };
+  useLayoutEffect(() => {
+    if (!isBrowser || !disabled) return;
+    const element = control.current as unknown as HTMLElement | null;
+    element?.setAttribute('aria-disabled', 'true');
+    return () => element?.removeAttribute('aria-disabled');
+  }, [disabled]);
+
   const press = (event: GestureResponderEvent) => {
     // Every press is looked at, since what comes next may take this control's place.
     if (!isRepeatedPress(event) || repeats) onPress?.(event);
     // A browser would follow a link by itself.
-    else if (Platform.OS === 'web') event.preventDefault();
+    else if (isBrowser) event.preventDefault();
   };
-  return <PlatformPressable {...rest} onPress={onPress && press} />;
+  return (
+    <PlatformPressable
+      // Also while it is off: a further click would take the focus to what lies behind it.
+      pointerEvents="auto"
+      {...rest}
+      ref={hold}
+      disabled={disabled ? OFF : disabled}
+      onPress={onPress && press}
+    />
+  );
 }

@@ -2,8 +2,6 @@
 import { installBrowserKeyboard } from './browserKeyboard.web';
 
 beforeAll(installBrowserKeyboard);
-// Nothing may look for the focus once the page is gone.
-afterAll(() => document.dispatchEvent(new Event('pointerdown')));
 
 test.each([
   ['link', 'Enter', {}, 1],

@@ -1,6 +1,3 @@
-import { HEADING, keepFocus } from './keptFocus.web';
-import { OUTCOME } from './outcomeMark';
-
 const ENTER = ['Enter'];
 const SPACE = [' '];
 
@@ -53,8 +50,8 @@ function moveByArrow(event: KeyboardEvent): void {
   choices.at(next % choices.length)?.focus();
 }
 
-/** What the keyboard comes to though the tab key leaves it out. */
-const REACHED = `${CHOICES}, ${OUTCOME}, ${HEADING}`;
+/** What may have the keyboard though the tab key leaves it out. */
+const REACHED = `${CHOICES}, [aria-disabled=true]`;
 
 /**
  * The toolkit also reports focus that came by a click or a tap; that shows no ring. Nor does a part of the
@@ -71,7 +68,6 @@ export function installBrowserKeyboard(): void {
   if (typeof document === 'undefined') return;
   document.addEventListener('keydown', pressByKey, true);
   document.addEventListener('keydown', moveByArrow, true);
-  keepFocus();
   const style = document.createElement('style');
   document.head.append(style);
   // Rule by rule: hosts forbid texts in a page's styles.

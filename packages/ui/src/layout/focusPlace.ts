@@ -6,11 +6,8 @@ import type { View } from 'react-native';
  * there, or else to its beginning. Phones keep no such place.
  * @param place The part; while it has the keyboard, its keys scroll it.
  * @param shown What it shows, such as the open record's id; nothing while it isn't the place to work in.
- * @param anew Its content is drawn anew each time, and read from its beginning. Otherwise the keyboard goes to
- * the next row when the one where it was has gone.
  */
 export const useFocusPlace = (
   _place: RefObject<View | null>,
   _shown: string | undefined,
-  _anew?: boolean,
 ): void => {};

@@ -6,6 +6,12 @@ export const exactOfflineAccountKey = (scope: string): string =>
     scope.charCodeAt(index).toString(16).padStart(4, '0'),
   ).join('')}`;
 
+/** The text of which this is the exact form; nothing for any other. */
+export const textOfExactKey = (key: string): string | undefined =>
+  /^v2-(?:[0-9a-f]{4})+$/.test(key)
+    ? key.slice(3).replace(/.{4}/g, (unit) => String.fromCharCode(Number.parseInt(unit, 16)))
+    : undefined;
+
 export function shortHash(scope: string): string {
   let hash = 5381;
   for (let index = 0; index < scope.length; index++) {

@@ -3,6 +3,7 @@ import { isOfflineCacheablePath } from './cacheablePaths';
 test.each([
   ['/operations/categories', true],
   ['/operations/help?topic=otpx', true],
+  ['/operations/help?topic=otpx&q=refund', false],
   ['/account/auth/google', false],
   ['/account/otp-codes', false],
   ['/deliveries/assigned', false],

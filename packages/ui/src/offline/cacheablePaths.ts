@@ -14,6 +14,8 @@ const NEVER_KEPT: readonly RegExp[] = [
   /\/health$/,
   /\/challenge/,
   /\/recruitment\//,
+  // The copy's key would say, unsealed, what somebody has searched for.
+  /[?&]q=/,
   new RegExp(
     `^/merchants/wholesale/(?:wholesalers|sectors|compare|shopping-lists)${ENDS_A_SEGMENT}`,
   ),

@@ -171,18 +171,6 @@ test.each([
   expect(sent('PATCH')).toHaveLength(2);
 });
 
-test('areas that were chosen on another device stay beside those chosen here', async () => {
-  await open(<RiderProfileEditor />);
-  await press('Kololo');
-  const record = service.records['/delivery-partners/rider-profile'];
-  Object.assign(record, { version: 2, serviceWardIds: ['ntinda', 'kisenyi'] });
-  await press('Save changes');
-  await see(/changed meanwhile/);
-  await press('Save changes');
-  await see('Saved.');
-  expect(record.serviceWardIds).toEqual(['ntinda', 'kololo', 'kisenyi']);
-});
-
 describe('facilities', () => {
   const inFacility = (id: string) => within(screen.getByTestId(`facility-${id}`));
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { isVersionConflict } from '../account/isVersionConflict';
 import { useFailureText } from '../onboarding/form/useFailureText';
 import { isUnanswered } from '../onboarding/stored/applicationDraft';
-import { hasArrived } from '../onboarding/stored/hasArrived';
+import { hasArrived } from '../onboarding/stored/withOwnChanges';
 import { useOneAtATime } from '../states/useOneAtATime';
 import type { ProfileForm, ProfileRecord } from './useProfileForm';
 

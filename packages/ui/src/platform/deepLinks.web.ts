@@ -7,9 +7,12 @@ const RETURN_PATH = '/google-auth';
  * here once, before anything else looks at the address, and replaced by the page that the person had left.
  */
 function takeReturnFromAddressBar(): string | null {
-  if (typeof window === 'undefined' || window.location.pathname !== RETURN_PATH) return null;
+  if (typeof window === 'undefined') return null;
+  // Taken in any case: who turned back before Google has left a readable note of where they were.
+  const origin = takeHandOffOrigin();
+  if (window.location.pathname !== RETURN_PATH) return null;
   const link = `vemora:/${RETURN_PATH}${window.location.search}`;
-  window.history.replaceState(null, '', takeHandOffOrigin());
+  window.history.replaceState(null, '', origin);
   return link;
 }
 

@@ -6,12 +6,6 @@ export const tellOtherTabs = (_subject: string, _message: string): void => {};
 export const onWordFromOtherTabs =
   (_subject: string, _listener: (message: string) => void) => () => {};
 
-/** Lets the other tabs know of something that holds in this one, until what it gives back is called. */
-export const showOtherTabs = (_sign: string) => () => {};
-
-/** What any tab shows now, this one too. */
-export const shownInTabs = async (): Promise<string[]> => [];
-
 /** Does work on what the tabs share while no other tab works under the same name. */
 export const oneTabAtATime = <Result>(
   _name: string,
@@ -20,3 +14,6 @@ export const oneTabAtATime = <Result>(
 
 /** Ends the names of entries that each tab keeps for itself. */
 export const ofThisTab = (): string => '';
+
+/** Notes, over reloads, who works in this tab now. Gives whether it was somebody else before. */
+export const noteTabPerson = (_person: string): boolean => false;

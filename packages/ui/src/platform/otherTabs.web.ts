@@ -1,3 +1,5 @@
+import { shortHash } from '../offline/accountTag';
+
 interface Word {
   subject: string;
   message: string;
@@ -26,32 +28,11 @@ export function onWordFromOtherTabs(
 }
 
 /** Older browsers have no locks, and none has them at an address without https: there the tabs take their chance. */
-const hasLocks = () => 'locks' in navigator;
-
 export const oneTabAtATime = <Result>(
   name: string,
   work: () => Promise<Result>,
-): Promise<Result> => (hasLocks() ? navigator.locks.request(`vemora.${name}`, work) : work());
-
-const SIGN = 'vemora.shown.';
-
-/** As a lock that many can hold: it falls with its tab, and is seen without asking the others. */
-export function showOtherTabs(sign: string): () => void {
-  let end = () => {};
-  if (!hasLocks()) return end;
-  const ended = new Promise<void>((resolve) => {
-    end = resolve;
-  });
-  navigator.locks.request(SIGN + sign, { mode: 'shared' }, () => ended).catch(() => {});
-  return end;
-}
-
-export async function shownInTabs(): Promise<string[]> {
-  if (!hasLocks()) return [];
-  const { held = [] } = await navigator.locks.query();
-  const names = new Set(held.map(({ name = '' }) => name));
-  return [...names].flatMap((name) => (name.startsWith(SIGN) ? name.slice(SIGN.length) : []));
-}
+): Promise<Result> =>
+  'locks' in navigator ? navigator.locks.request(`vemora.${name}`, work) : work();
 
 const TAB = 'vemora.tab';
 
@@ -66,4 +47,20 @@ export function ofThisTab(): string {
   } catch {
     return '';
   }
+}
+
+const PERSON = 'vemora.tabPerson';
+
+export function noteTabPerson(person: string): boolean {
+  const now = shortHash(person);
+  let before: string | null = null;
+  try {
+    before = window.sessionStorage.getItem(PERSON);
+    // Without room for the new one, no note is better than a wrong one.
+    window.sessionStorage.removeItem(PERSON);
+    window.sessionStorage.setItem(PERSON, now);
+    // Of an earlier release, which named the person here.
+    window.sessionStorage.removeItem('vemora.tabMemory');
+  } catch {}
+  return before !== null && before !== now;
 }

@@ -6,20 +6,20 @@ import { InlineAlert } from '../components/InlineAlert';
 import { ThemedText } from '../components/Text';
 import { errorMessage } from '../states/errorMessage';
 import { spacing } from '../theme/tokens';
-import { isAppLockEnabled, unlockWithDevice } from './appLock';
+import { unlockWithDevice } from './appLock';
 import { CouldNotOpen } from './CouldNotOpen';
 import { LockableScreens } from './LockableScreens';
 import { useBackgroundLock } from './useBackgroundLock';
 
-const readSetting = async () => (await isAppLockEnabled()) || null;
-
 /** Keeps the whole application behind the device's own screen lock, where that is turned on. */
 export function AppLockGate({ children }: { children?: ReactNode }) {
-  const { lock, open, tryAgain } = useBackgroundLock(readSetting);
+  const { locked, open, tryAgain } = useBackgroundLock();
   // Nothing may start before it is known whether it may be seen.
-  if (lock === undefined) return tryAgain ? <CouldNotOpen onTryAgain={tryAgain} /> : null;
+  if (locked === undefined) return tryAgain ? <CouldNotOpen onTryAgain={tryAgain} /> : null;
   return (
-    <LockableScreens lock={lock && <DeviceUnlock onUnlock={open} />}>{children}</LockableScreens>
+    <LockableScreens lock={locked ? <DeviceUnlock onUnlock={open} /> : null}>
+      {children}
+    </LockableScreens>
   );
 }
 

@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { coverTitle } from '../platform/addressBar';
 import { useTheme } from '../theme/ThemeProvider';
 import { AboveLockPlace } from './AboveLock';
 import { FullScreenLayer } from './FullScreenLayer';
@@ -19,6 +20,7 @@ const stay = () => {};
 export function LockableScreens({ lock, children }: Props) {
   const { chrome } = useTheme();
   const unseen = lock !== null;
+  useEffect(() => (unseen ? coverTitle('Vemora') : undefined), [unseen]);
   return (
     <>
       <View aria-hidden={unseen} style={[styles.screens, unseen && styles.unseen]}>

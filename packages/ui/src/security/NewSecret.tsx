@@ -31,7 +31,7 @@ export function NewPin({ busy, onSave }: Props<string>) {
         label="Type it again"
         value={repeated}
         onChange={setRepeated}
-        error={pin.startsWith(repeated) ? undefined : 'This is not the same PIN.'}
+        error={repeated && repeated !== pin ? 'Not the same PIN yet.' : undefined}
       />
       <Button loading={busy} disabled={!ready} onPress={() => onSave(pin)}>
         Save PIN

@@ -1,19 +1,17 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { type AuthChallenge, resolveAuthChallenge } from '../account/authChallenges';
-import { getOfflineStorage } from '../offline/offlineStorage';
 import { deviceLock } from '../platform/deviceLock';
 import { fakeDevice } from '../testing/fakeDevice';
-import { goToBackground } from '../testing/goToBackground';
+import { comeBack, goToBackground } from '../testing/goToBackground';
 import { press, type } from '../testing/screenSteps';
 import { SecurityProvider } from './SecurityProvider';
 import type { SecurityApi } from './securityApi';
-import { rememberMethod } from './securityMethods';
+import { rememberedMethod, rememberMethod } from './securityMethods';
 
 jest.mock('../platform/deviceLock');
 const device = jest.mocked(deviceLock);
 
-const METHOD = 'vemora.security.method';
 const api: jest.Mocked<SecurityApi> = {
   get: jest.fn(),
   setMethod: jest.fn(),
@@ -22,13 +20,15 @@ const api: jest.Mocked<SecurityApi> = {
   stepUp: jest.fn(),
 };
 
-/** Starts the signed-in screens of an account on a device that remembers another method, or none. */
-async function open(ownMethod: string | Error, remembered = 'NONE') {
-  await getOfflineStorage().setItem(METHOD, remembered);
+const onSignOut = jest.fn();
+
+/** Starts the signed-in screens of an account, for which the device may remember another method. */
+async function open(ownMethod: string | Error, remembered?: string) {
+  if (remembered) await rememberMethod(remembered);
   if (ownMethod instanceof Error) api.get.mockRejectedValue(ownMethod);
   else api.get.mockResolvedValue(ownMethod);
   render(
-    <SecurityProvider api={api}>
+    <SecurityProvider api={api} onSignOut={onSignOut}>
       <Text>Orders</Text>
     </SecurityProvider>,
   );
@@ -52,6 +52,7 @@ const sheetShown = () => screen.queryByText("Confirm it's you") !== null;
 
 beforeEach(() => {
   jest.clearAllMocks();
+  fakeDevice();
   api.stepUp.mockResolvedValue(null);
 });
 
@@ -141,13 +142,37 @@ describe('the lock', () => {
     expect(screen.getByText('Orders')).toBeTruthy();
     await goToBackground();
     expect(screen.queryByText('Orders')).toBeNull();
-    expect(await getOfflineStorage().getItem(METHOD)).toBe('APP_PIN');
+    expect(await rememberedMethod()).toBe('APP_PIN');
   });
 
-  test('stays its owner’s own when somebody without one signs in beside them', async () => {
-    await open('APP_PIN');
+  test('is its owner’s alone: the next worker is not asked for it, and can sign them out', async () => {
+    const device = fakeDevice();
+    await open('APP_PIN', 'APP_PIN');
+    await press('Sign out');
+    expect(onSignOut).toHaveBeenCalled();
+    screen.unmount();
+    device.signIn('brian');
+    await open(new Error('No connection'));
     expect(screen.getByText('Orders')).toBeTruthy();
-    await getOfflineStorage().setItem(METHOD, 'NONE');
+  });
+
+  test.each([
+    ['set', 'NONE', 'APP_PIN', 'Your app PIN'],
+    ['changed', 'APP_PIN', 'APP_PATTERN', 'dot 1'],
+    ['removed', 'APP_PIN', 'NONE', 'Orders'],
+  ])('that was %s in another tab is so here too', async (_how, before, after, shown) => {
+    await open(before, before);
+    await goToBackground();
+    await rememberMethod(after);
+    await comeBack();
+    expect(screen.queryByText(shown) ?? screen.queryByLabelText(shown)).toBeTruthy();
+    expect(sheetShown()).toBe(after !== 'NONE');
+  });
+
+  test('that is new comes up once the screens have been left', async () => {
+    await open('APP_PIN');
+    await comeBack();
+    expect(screen.getByText('Orders')).toBeTruthy();
     await goToBackground();
     expect(screen.queryByText('Orders')).toBeNull();
   });
@@ -157,7 +182,7 @@ describe('the lock', () => {
     ['DEVICE_FACE', 'is open', 'Orders'],
     ['APP_PATTERN', 'asks for the pattern', 'dot 1'],
     [new Error('No connection'), 'stays', 'Your app PIN'],
-  ])("that is left from another worker's PIN: with %s it %s", async (own, _outcome, shown) => {
+  ])('that the service may know better: with %s it %s', async (own, _outcome, shown) => {
     await open(own, 'APP_PIN');
     const found = screen.queryByText(shown) ?? screen.queryByLabelText(shown);
     expect(found).toBeTruthy();
@@ -176,46 +201,3 @@ describe('the lock', () => {
     expect(screen.getByText('Orders')).toBeTruthy();
   });
 });
-
-test('a lock that can’t be read for long leaves the screens unseen, and another try', async () => {
-  jest.useFakeTimers();
-  jest.spyOn(getOfflineStorage(), 'getItem').mockReturnValueOnce(new Promise(() => {}));
-  await open(new Error());
-  await act(() => jest.advanceTimersByTimeAsync(12_000));
-  expect(screen.getByText('Could not open Vemora')).toBeTruthy();
-  expect(screen.queryByText('Orders')).toBeNull();
-  fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
-  await act(() => jest.advanceTimersByTimeAsync(0));
-  expect(screen.getByText('Orders')).toBeTruthy();
-  jest.useRealTimers();
-});
-
-test('the lock is there from the start in a further tab of its owner, whoever has signed in since', async () => {
-  const device = fakeDevice();
-  await open('APP_PIN');
-  screen.unmount();
-  await open('APP_PIN', 'NONE');
-  expect(screen.queryByText('Orders')).toBeNull();
-  screen.unmount();
-  device.signIn('brian');
-  await open('NONE', 'NONE');
-  expect(screen.getByText('Orders')).toBeTruthy();
-});
-
-test.each([
-  ['set', 'NONE', 'APP_PIN'],
-  ['taken off', 'APP_PIN', 'NONE'],
-])(
-  'a lock that was %s in another tab is so here too, and stays so',
-  async (_how, before, after) => {
-    fakeDevice();
-    await open(before);
-    await rememberMethod(after);
-    await goToBackground();
-    const isLocked = () => screen.queryByText('Orders') === null;
-    expect(isLocked()).toBe(after === 'APP_PIN');
-    screen.unmount();
-    await open(new Error('No connection'), before);
-    expect(isLocked()).toBe(after === 'APP_PIN');
-  },
-);

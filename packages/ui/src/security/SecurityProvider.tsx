@@ -1,17 +1,18 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { setAuthChallengeHandler } from '../account/authChallenges';
+import { isInForeground, onBackground, onForeground } from '../platform/appActivity';
 import { AuthDemandLayer, type DemandRenderers } from './AuthDemandLayer';
 import { type AuthDemand, createAuthDemands } from './authDemands';
-import { CouldNotOpen } from './CouldNotOpen';
 import { LockableScreens } from './LockableScreens';
 import { SecretUnlock } from './SecretUnlock';
 import type { SecurityApi } from './securityApi';
 import { SecurityContext } from './securityContext';
 import { isSecretMethod, rememberedMethod, rememberMethod } from './securityMethods';
-import { useBackgroundLock } from './useBackgroundLock';
 
 export interface SecurityProviderProps extends DemandRenderers {
   api: SecurityApi;
+  /** Ends the sign-in, for whoever stands before a lock that isn't theirs. */
+  onSignOut?: () => void;
   children?: ReactNode;
 }
 
@@ -19,16 +20,19 @@ export interface SecurityProviderProps extends DemandRenderers {
  * Stands around the screens of a signed-in account: puts the service's demands to the person, and keeps
  * the screens behind the account's PIN or pattern.
  */
-export function SecurityProvider({ api, children, ...renderers }: SecurityProviderProps) {
+export function SecurityProvider({
+  api,
+  onSignOut,
+  children,
+  ...renderers
+}: SecurityProviderProps) {
   const [demand, setDemand] = useState<AuthDemand>();
   const [demands] = useState(() => createAuthDemands(setDemand));
-  const [ownMethod, setOwnMethod] = useState<string>();
-  const { lock, open, tryAgain } = useBackgroundLock(async () => {
-    const method = await rememberedMethod(ownMethod);
-    // Another tab may have changed it since.
-    if (ownMethod !== undefined) setOwnMethod(method);
-    return isSecretMethod(method) ? method : null;
-  });
+  /** The account's method. Until it is known, the screens stay unseen. */
+  const [method, setMethod] = useState<string>();
+  /** Whoever comes back has to show who they are, if the account has a lock. */
+  const [wasLeft, setWasLeft] = useState(true);
+  const lock = wasLeft && isSecretMethod(method) ? method : null;
 
   useEffect(() => {
     setAuthChallengeHandler(demands.ask);
@@ -38,21 +42,34 @@ export function SecurityProvider({ api, children, ...renderers }: SecurityProvid
     };
   }, [demands]);
 
-  const noteMethod = (method: string) => {
-    rememberMethod(method);
-    setOwnMethod(method);
-    // The lock may have come from the method of whoever used this device before.
-    if (!isSecretMethod(method)) open();
+  const follow = (newMethod: string) => {
+    setMethod(newMethod);
+    // A lock that is set later waits until the screens are left again.
+    if (!isSecretMethod(newMethod) && isInForeground()) setWasLeft(false);
   };
-  const noteOwnMethod = useEffectEvent(noteMethod);
+  const noteMethod = (newMethod: string) => {
+    rememberMethod(newMethod);
+    follow(newMethod);
+  };
+  const readNote = useEffectEvent(async () =>
+    follow((await rememberedMethod()) ?? method ?? 'NONE'),
+  );
+  const noteAnswer = useEffectEvent(noteMethod);
   useEffect(() => {
     let current = true;
-    api.get().then(
-      (method) => current && noteOwnMethod(method),
-      () => {},
-    );
+    readNote()
+      .then(api.get)
+      .then(
+        (answer) => current && noteAnswer(answer),
+        () => {},
+      );
+    const stopLocking = onBackground(() => setWasLeft(true));
+    // Another tab may have set, changed or removed the lock meanwhile.
+    const stopReading = onForeground(() => readNote());
     return () => {
       current = false;
+      stopLocking();
+      stopReading();
     };
   }, [api]);
 
@@ -65,17 +82,16 @@ export function SecurityProvider({ api, children, ...renderers }: SecurityProvid
     <SecurityContext value={{ api, noteMethod }}>
       <LockableScreens
         lock={
-          tryAgain ? (
-            <CouldNotOpen onTryAgain={tryAgain} />
-          ) : (
-            lock && (
-              <SecretUnlock
-                api={answeringApi}
-                method={isSecretMethod(ownMethod) ? ownMethod : lock}
-                onUnlock={open}
-              />
-            )
-          )
+          method === undefined
+            ? undefined
+            : lock && (
+                <SecretUnlock
+                  api={answeringApi}
+                  method={lock}
+                  onUnlock={() => setWasLeft(false)}
+                  onSignOut={onSignOut}
+                />
+              )
         }
       >
         {children}

@@ -30,10 +30,9 @@ test('a new PIN is typed twice, goes to the service alone, and replaces the devi
   await type('New PIN (4-6 digits)', '13579');
   await type('Type it again', '1357');
   expect(screen.getByRole('button', { name: 'Save PIN' })).toBeDisabled();
-  expect(screen.queryByText('This is not the same PIN.')).toBeNull();
-  await type('Type it again', '1358');
-  expect(screen.getByText('This is not the same PIN.')).toBeTruthy();
+  expect(screen.getByText('Not the same PIN yet.')).toBeTruthy();
   await type('Type it again', '13579');
+  expect(screen.queryByText('Not the same PIN yet.')).toBeNull();
 
   request.mockRejectedValueOnce(new Error('Choose a less simple PIN.'));
   await press('Save PIN');

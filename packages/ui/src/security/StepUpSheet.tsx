@@ -21,10 +21,12 @@ export interface StepUpSheetProps {
   methods: string[];
   /** Told yes when the person has proved who they are, no when they gave up. */
   onDone: (met: boolean) => void;
+  /** The way out for somebody else, where nothing but this sheet can be reached. */
+  onSignOut?: () => void;
 }
 
 /** Asks a person to prove that it is them. */
-export function StepUpSheet({ api, action, methods, onDone }: StepUpSheetProps) {
+export function StepUpSheet({ api, action, methods, onDone, onSignOut }: StepUpSheetProps) {
   const secretMethod = methods.find(isSecretMethod);
   const [prefersCode, setPrefersCode] = useState(false);
   const method = prefersCode || !secretMethod ? 'CODE' : secretMethod;
@@ -117,6 +119,11 @@ export function StepUpSheet({ api, action, methods, onDone }: StepUpSheetProps) 
         <Button block variant="secondary" onPress={() => onDone(false)}>
           Cancel
         </Button>
+        {onSignOut && (
+          <Button block variant="secondary" onPress={onSignOut}>
+            Sign out
+          </Button>
+        )}
       </ScrollView>
     </Card>
   );

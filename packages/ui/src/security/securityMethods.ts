@@ -1,4 +1,4 @@
-import { captureStorage, getOfflineStorage } from '../offline/storageSetup';
+import { getOfflineStorage, scopedKey } from '../offline/storageSetup';
 
 /** The ways to lock the application, in the order of choice. */
 export const SECURITY_METHODS = [
@@ -26,31 +26,16 @@ export const MOST_DIGITS = 6;
 /** A pattern as the service knows it. */
 export const patternSecret = (dots: string[]): string => dots.join('-');
 
-/** The method that was last known on this device, whoever was signed in. The secret is never kept. */
-const METHOD_ENTRY = 'vemora.security.method';
-
-/** The account's own note: in a browser, others may have signed in beside it since. */
-function ownEntries(): string[] {
-  const { signedIn, key } = captureStorage();
-  return signedIn ? [key('security', 'method')] : [];
-}
+/** The account's method as it was last known on this device, in whichever tab. The secret is never kept. */
+const methodEntry = () => scopedKey('security', 'method');
 
 /** What can't be noted, the service still knows. */
-export async function rememberMethod(method: string): Promise<void> {
-  const store = getOfflineStorage();
-  const entries = [...ownEntries(), METHOD_ENTRY];
-  await Promise.allSettled(entries.map(async (entry) => store.setItem(entry, method)));
-}
+export const rememberMethod = (method: string): Promise<void> =>
+  getOfflineStorage()
+    .setItem(methodEntry(), method)
+    .catch(() => {});
 
-/**
- * The method that was last noted for the account, in whichever tab.
- * @param known What this tab knows, where there is no such note. Without it, that of the device counts.
- */
-export async function rememberedMethod(known?: string): Promise<string | undefined> {
-  const store = getOfflineStorage();
-  const entries = known ? ownEntries() : [...ownEntries(), METHOD_ENTRY];
-  const noted = await Promise.all(
-    entries.map(async (entry) => store.getItem(entry).catch(() => null)),
-  );
-  return noted.find(Boolean) ?? known;
-}
+export const rememberedMethod = (): Promise<string | null> =>
+  getOfflineStorage()
+    .getItem(methodEntry())
+    .catch(() => null);

@@ -1,28 +1,28 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { onBackground } from '../platform/appActivity';
 import { withDeadline } from '../platform/deadline';
+import { isAppLockEnabled } from './appLock';
 
 /** Device storage can hang; nobody should look at an empty screen for ever. */
 const LONGEST_READ_MS = 12_000;
 
 /**
- * A lock that comes on at start and whenever the application goes to the background, if `read` then
- * gives one. It is undefined until a first read has answered, and null while nothing is locked.
+ * Whether the device's lock is to be opened: it comes on at start and whenever the application goes to
+ * the background, if it is turned on then. That is undefined until a first read has answered.
  */
-export function useBackgroundLock<Lock>(read: () => Promise<Lock | null>) {
-  const [lock, setLock] = useState<Lock | null>();
+export function useBackgroundLock() {
+  const [locked, setLocked] = useState<boolean>();
   const [unreadable, setUnreadable] = useState(false);
   const [tries, setTries] = useState(1);
-  const lastFound = useRef<Lock | null>(undefined);
+  const lastFound = useRef<boolean>(undefined);
   const timesOpened = useRef(0);
-  const readNow = useEffectEvent(read);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another try reads anew.
   useEffect(() => {
     let current = true;
     const check = async () => {
       const openedBefore = timesOpened.current;
-      const found = await withDeadline(readNow(), LONGEST_READ_MS, '').catch(
+      const found = await withDeadline(isAppLockEnabled(), LONGEST_READ_MS, '').catch(
         () => lastFound.current,
       );
       // The prompt that opens the lock can itself send the application to the background, and a slow
@@ -30,7 +30,7 @@ export function useBackgroundLock<Lock>(read: () => Promise<Lock | null>) {
       if (!current || openedBefore !== timesOpened.current) return;
       lastFound.current = found;
       setUnreadable(found === undefined);
-      setLock((held) => held ?? found);
+      setLocked((held) => held || found);
     };
     check();
     const stop = onBackground(check);
@@ -42,16 +42,16 @@ export function useBackgroundLock<Lock>(read: () => Promise<Lock | null>) {
 
   const open = () => {
     timesOpened.current += 1;
-    setLock(null);
+    setLocked(false);
   };
   const tryAgain = () => {
     setUnreadable(false);
     setTries(tries + 1);
   };
   return {
-    lock,
+    locked,
     open,
     /** Tries again where the first read doesn't answer. */
-    tryAgain: unreadable && lock === undefined ? tryAgain : undefined,
+    tryAgain: unreadable && locked === undefined ? tryAgain : undefined,
   };
 }

@@ -1,10 +1,22 @@
-import { type ReactNode, useState } from 'react';
-import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type ReactNode, useRef, useState } from 'react';
+import {
+  ActivityIndicator,
+  StyleSheet,
+  type TextInput,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 import { accentColor } from '../../components/accent';
-import { entryFrameRing, focusRing, type Interaction } from '../../components/interaction';
+import {
+  entryFrameRing,
+  focusRing,
+  type Interaction,
+  moveFocus,
+} from '../../components/interaction';
 import { Pressable } from '../../components/Pressable';
 import { Text, textStyle } from '../../components/Text';
 import { Icon } from '../../icons/Icon';
+import { hasMouse } from '../../platform/hasMouse';
 import { useTheme } from '../../theme/ThemeProvider';
 import { TOKENS } from '../../theme/tokens';
 import { composerLayout } from './composerLayout';
@@ -58,13 +70,21 @@ export function ChatComposer({
 }: ChatComposerProps) {
   const theme = useTheme();
   const [focused, setFocused] = useState(false);
+  const field = useRef<TextInput>(null);
   const { stacked, minHeight, maxHeight } = composerLayout(useWindowDimensions(), comfortable);
   const accent = accentColor(theme);
   const canSend =
     !busy && !disabled && !lockInput && !sendBlocked && (canSendEmpty || value.trim() !== '');
 
+  const send = () => {
+    onSend();
+    // The next message follows at once. Under a finger that would bring the keyboard up again.
+    if (hasMouse()) moveFocus(field);
+  };
+
   const entry = (
     <GrowingEntry
+      ref={field}
       value={value}
       onChangeText={onChangeText}
       onSubmitEditing={() => canSend && onSend()}
@@ -90,7 +110,7 @@ export function ChatComposer({
       accessibilityLabel={sendLabel}
       aria-busy={busy}
       disabled={!canSend}
-      onPress={() => onSend()}
+      onPress={send}
       testID={sendTestID}
       style={({ pressed, focused: reached }: Interaction) => [
         styles.send,

@@ -1,3 +1,4 @@
+import type { Ref } from 'react';
 import {
   TextInput as PlatformTextInput,
   type StyleProp,
@@ -6,6 +7,7 @@ import {
 } from 'react-native';
 
 export interface GrowingEntryProps extends Omit<TextInputProps, 'style' | 'multiline' | 'value'> {
+  ref?: Ref<PlatformTextInput>;
   value: string;
   minHeight: number;
   maxHeight: number;

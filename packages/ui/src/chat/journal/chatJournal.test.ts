@@ -1,4 +1,4 @@
-import { getOfflineStorage, scopedKey } from '../../offline/offlineStorage';
+import { captureChatStorage, getOfflineStorage, scopedKey } from '../../offline/offlineStorage';
 import { fakeDevice } from '../../testing/fakeDevice';
 import { openChatJournal } from './chatJournal';
 import { countWaitingMessages } from './countWaitingMessages';
@@ -115,7 +115,7 @@ test('a message whose photos cannot be kept leaves draft, photos and device as t
   const unfit = message('m1', 'x'.repeat(PART), 'image/webp');
   await expect(journal.enqueue(unfit)).rejects.toThrow('Photo could not be saved.');
   const { setItem } = device.storage;
-  const record = scopedKey('chat_journal_v1', 't1');
+  const record = captureChatStorage('t1').key;
   for (const full of [':m2:0:1', record]) {
     device.storage.setItem = async (key, value) => {
       if (key.endsWith(full)) throw new Error('Disk full');
@@ -131,15 +131,24 @@ test('a message whose photos cannot be kept leaves draft, photos and device as t
   expect(await journal.load()).toMatchObject({ draft: 'mine', draftPhotos: [photo('p1')] });
 });
 
-test('the outbox of earlier releases moves into the journal, once', async () => {
-  await put('chat_outbox', 't1', [message('m1', 'photo'), message('m2'), null]);
-  const { messages } = await openChatJournal('t1').load();
-  expect(messages).toEqual([
-    { ...message('m1'), queued: true },
-    { ...message('m2'), queued: true },
-  ]);
-  expect(await keys()).toEqual([scopedKey('chat_journal_v1', 't1')]);
-});
+const waiting = ['m1', 'm2'].map((cid) => ({ ...message(cid), media: [] }));
+test.each([
+  ['chat_outbox', [message('m1', 'photo'), message('m2'), null]],
+  ['chat_journal_v1', { version: 1, draft: '', messages: waiting }],
+])(
+  'what earlier releases kept as %s moves, once, to where no id can be read',
+  async (kind, kept) => {
+    await put(kind, 'CUSTOMER-7', kept);
+    const { messages } = await openChatJournal('CUSTOMER-7').load();
+    expect(messages).toEqual([
+      { ...message('m1'), queued: true },
+      { ...message('m2'), queued: true },
+    ]);
+    expect(await keys()).toEqual([captureChatStorage('CUSTOMER-7').key]);
+    expect(String(await keys())).not.toContain('CUSTOMER-7');
+    expect(await countWaitingMessages()).toBe(2);
+  },
+);
 
 test.each([
   ['chat_journal_v1', { version: 2, draft: '', messages: [] }, 'Saved chat could not be read.'],

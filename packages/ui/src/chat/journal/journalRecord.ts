@@ -39,33 +39,38 @@ const isJournal = (value: unknown): value is ChatJournal =>
 export const writeJournal = (storage: GuardedStorage, key: string, journal: ChatJournal) =>
   storage.write(key, JSON.stringify(journal));
 
-export async function readJournal(
-  storage: GuardedStorage,
-  { key, legacyKey }: Pick<ChatStorage, 'key' | 'legacyKey'>,
-): Promise<ChatJournal> {
-  const stored = await storage.read(key);
-  if (stored) {
-    const journal: unknown = JSON.parse(stored);
-    if (!isJournal(journal)) throw new Error('Saved chat could not be read.');
-    return journal;
-  }
-  const legacy = await storage.read(legacyKey);
-  return legacy ? moveLegacyOutbox(storage, legacy, { key, legacyKey }) : emptyJournal();
+function parsedJournal(text: string): ChatJournal {
+  const journal: unknown = JSON.parse(text);
+  if (!isJournal(journal)) throw new Error('Saved chat could not be read.');
+  return journal;
 }
 
 /** Earlier releases kept a plain list of waiting messages. */
-async function moveLegacyOutbox(
-  storage: GuardedStorage,
-  legacy: string,
-  { key, legacyKey }: Pick<ChatStorage, 'key' | 'legacyKey'>,
-): Promise<ChatJournal> {
-  const outbox: unknown = JSON.parse(legacy);
+function parsedOutbox(text: string): ChatJournal {
+  const outbox: unknown = JSON.parse(text);
   if (!Array.isArray(outbox)) throw new Error('Saved messages could not be read.');
   const messages = outbox
     .filter(isOutboxMessage)
     .map((message) => ({ ...withoutPhotos(message), media: [] }));
-  const journal = emptyJournal(messages);
-  await writeJournal(storage, key, journal);
-  await storage.tidyAway([legacyKey]);
-  return journal;
+  return emptyJournal(messages);
+}
+
+export async function readJournal(
+  storage: GuardedStorage,
+  { key, readableKey, legacyKey }: Pick<ChatStorage, 'key' | 'readableKey' | 'legacyKey'>,
+): Promise<ChatJournal> {
+  const stored = await storage.read(key);
+  if (stored) return parsedJournal(stored);
+  for (const [earlier, parse] of [
+    [readableKey, parsedJournal],
+    [legacyKey, parsedOutbox],
+  ] as const) {
+    const text = await storage.read(earlier);
+    if (!text) continue;
+    const journal = parse(text);
+    await writeJournal(storage, key, journal);
+    await storage.tidyAway([earlier]);
+    return journal;
+  }
+  return emptyJournal();
 }

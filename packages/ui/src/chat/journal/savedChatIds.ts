@@ -1,3 +1,4 @@
+import { textOfExactKey } from '../../offline/accountTag';
 import type { ChatStorage } from '../../offline/offlineStorage';
 
 /** Leaves out what hangs off a journal's key, and the assistant's requests: their names hold colons. */
@@ -11,6 +12,6 @@ export async function savedChatIds({ storage, key: start }: ChatStorage): Promis
   const keys = (await storage.getAllKeys?.()) ?? [];
   return keys
     .filter((key) => key.startsWith(start))
-    .map((key) => key.slice(start.length))
+    .map((key) => textOfExactKey(key.slice(key.lastIndexOf('_') + 1)) ?? '')
     .filter((id) => CHAT_ID.test(id));
 }

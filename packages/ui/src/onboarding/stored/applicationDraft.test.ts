@@ -64,7 +64,6 @@ test.each(Object.keys(CALLS))(
     const draft = await open();
     type(draft, {
       legalName: 'Grace Namuli',
-      facilities: [{ key: 'point-1', facilityName: 'Corner' }],
     });
     changeElsewhere();
     await CALLS[name]?.(draft);
@@ -72,13 +71,26 @@ test.each(Object.keys(CALLS))(
     expect(stored().data).toMatchObject({
       legalName: 'Grace Namuli',
       tradingName: 'Hill Shop',
-      facilities: [
-        { key: 'point-1', facilityName: 'Corner', address: 'Gate 2' },
-        { key: 'depot', facilityName: 'Depot' },
-      ],
+      facilities: [{ address: 'Gate 2' }, { key: 'depot', facilityName: 'Depot' }],
     });
   },
 );
+
+test.each([
+  ['here', { companyEmail: 'shop@hill.example' }, { contactMode: 'SAME' }],
+  ['on another device', { contactMode: 'SAME' }, { companyEmail: 'shop@hill.example' }],
+])('a company e-mail typed %s stands beside no "as my account"', async (_where, own, elsewhere) => {
+  const draft = await open();
+  type(draft, { contactMode: 'DIFFERENT', companyEmail: 'old@hill.example' });
+  await draft.save();
+  type(draft, own);
+  const { applicationId, data } = stored();
+  installed.service.review(applicationId, { data: { ...data, ...elsewhere } });
+  await draft.accept('PARTNER_AGREEMENT', 1);
+  await draft.save();
+  const contacts = { contactMode: 'DIFFERENT', companyEmail: 'shop@hill.example' };
+  expect(stored().data).toMatchObject(contacts);
+});
 
 test('what another device changed is looked at before the application is sent', async () => {
   const draft = await open();

@@ -6,8 +6,8 @@ import type { ContactChannel } from '../../account/securitySettingsApi';
 import { keyTurns } from '../../offline/keyTurns';
 import { mayHaveGoneThrough } from '../../payments/mayHaveGoneThrough';
 import type { FormValues } from '../form/formValues';
-import { hasArrived, holds } from './hasArrived';
-import { isSame, withGivenKeys, withOwnChanges } from './withOwnChanges';
+import { withGivenKeys } from './withGivenKeys';
+import { hasArrived, holds, isSame, withOwnChanges } from './withOwnChanges';
 
 type Application = OnboardingApplication;
 type Call<Answer> = () => Promise<Answer>;
