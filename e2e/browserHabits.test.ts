@@ -127,9 +127,8 @@ describe('at a desk', () => {
     const title = page.getByRole('heading', { level: 1, name: 'Trade' });
     const place = await title.boundingBox();
     answer();
-    await page.getByText(/: The address is marked as reviewed/).waitFor();
+    await page.getByText('The address is marked as reviewed.').waitFor();
     assert.deepEqual(await title.boundingBox(), place);
-    await page.getByRole('button', { name: 'Dismiss' }).click();
   });
 
   test('a button that was pressed keeps the keyboard while it works, and nothing scrolls', async () => {

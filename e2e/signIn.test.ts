@@ -115,26 +115,22 @@ describe('a signed-in worker', () => {
     await page.getByText('Your sign-in has ended. Please sign in again.').waitFor();
   });
 
-  test('finds what they had typed when their sign-in ended in the middle of a decision', async () => {
+  test('finds the reply that they were writing when their sign-in ended', async () => {
     const { page, sandbox } = vemora;
-    await vemora.startWorkAs('Grace Namuli');
-    await vemora.open('/refunds');
-    const decide = async () => {
-      await page.getByRole('button', { name: 'Ask a second person: VM-1027' }).click();
-      return page.getByRole('dialog').getByRole('textbox');
-    };
-    await (await decide()).fill('Never packed');
-    sandbox.answerOnce('POST', '/operations/refunds/refund-00001027/request-full', 401, {});
-    await page.getByRole('dialog').getByRole('button', { name: 'Send request' }).click();
+    await vemora.startWorkAs('Samuel Lubega');
+    await vemora.open('/support-queue/case-2003');
+    const reply = page.getByRole('textbox', { name: 'Reply' });
+    await reply.fill('One moment please.');
+    sandbox.answerOnce('POST', '/operations/support/cases/case-2003/reply', 401, {});
+    await page.getByRole('button', { name: 'Send reply' }).click();
     await page
       .getByText(/^Your sign-in has ended\..* Your last step was not carried out\.$/)
       .waitFor();
-    await vemora.signInAs('Grace Namuli');
-    const reason = await decide();
+    await vemora.signInAs('Samuel Lubega');
     await page.waitForFunction(
-      () => document.querySelector<HTMLInputElement>('[role=dialog] :is(input, textarea)')?.value,
+      () => document.querySelector<HTMLInputElement>('[aria-label=Reply]')?.value,
     );
-    assert.equal(await reason.inputValue(), 'Never packed');
+    assert.equal(await reply.inputValue(), 'One moment please.');
   });
 });
 

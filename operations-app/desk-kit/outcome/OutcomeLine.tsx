@@ -31,11 +31,17 @@ export function useGoesByItself(outcome: WriteOutcome | undefined, clear: () => 
 
 interface Line {
   tell: (outcome: WriteOutcome) => void;
-  /** @param turn Only what it tells of this write. */
+  /** It is told at its button. @param takeAway Called when the next write begins. */
+  isToldThere: (takeAway: () => void) => void;
+  /** @param turn Only what the line tells of this write; otherwise whatever was told last, and where. */
   clear: (turn?: number) => void;
 }
 
-export const LineOfOutcomes = createContext<Line>({ tell: () => {}, clear: () => {} });
+export const LineOfOutcomes = createContext<Line>({
+  tell: () => {},
+  isToldThere: () => {},
+  clear: () => {},
+});
 
 /**
  * Tells what a write came to whose `<Outcome>` has gone or is out of sight. It lies over the lower edge, so that nothing
@@ -44,13 +50,22 @@ export const LineOfOutcomes = createContext<Line>({ tell: () => {}, clear: () =>
 export function OutcomeLine({ children }: { children: ReactNode }) {
   const insets = useSafeInsets();
   const [told, setTold] = useState<WriteOutcome & { above: number }>();
-  const [line] = useState<Line>(() => ({
-    clear: (turn) => setTold((now) => (turn && now?.turn !== turn ? now : undefined)),
-    tell: (outcome) => {
-      const fromBelow = Dimensions.get('window').height - (pressedAt() ?? 0);
-      setTold({ ...outcome, above: fromBelow < HEIGHT ? fromBelow + TOKENS.touchTarget : 0 });
-    },
-  }));
+  const [line] = useState(() => {
+    let takeAway = () => {};
+    return {
+      clear: (turn?: number) => {
+        if (!turn) takeAway();
+        setTold((now) => (turn && now?.turn !== turn ? now : undefined));
+      },
+      isToldThere: (next) => {
+        takeAway = next;
+      },
+      tell: (outcome) => {
+        const fromBelow = Dimensions.get('window').height - (pressedAt() ?? 0);
+        setTold({ ...outcome, above: fromBelow < HEIGHT ? fromBelow + TOKENS.touchTarget : 0 });
+      },
+    } satisfies Line;
+  });
   useGoesByItself(told, () => line.clear());
   return (
     <>

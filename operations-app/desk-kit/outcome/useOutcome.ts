@@ -52,6 +52,10 @@ export function useOutcome(record: RecordOf | undefined) {
     const tellAt = (isHere: boolean) => {
       waiting = Number.NaN;
       if (!isHere) tellInLine();
+      else
+        line.isToldThere(() =>
+          setOutcome((now) => (now?.turn === outcome.turn ? { ...now, text: undefined } : now)),
+        );
       setOutcome((now) => (now === outcome ? { ...now, isHere } : now));
     };
     if (!waiting || hasTurned) tellAt(false);

@@ -175,7 +175,7 @@ export function AssetApprovals({ merchantId: given }: Props) {
 /** What was opened from the list above, which may be longer than the screen. */
 function OpenedWork(props: StackProps) {
   const top = useOpenedInSight();
-  useFocusPlace(top, 'opened', true);
+  useFocusPlace(top, 'opened');
   return (
     <View ref={top}>
       <Stack {...props} />
