@@ -319,7 +319,7 @@ describe('a signed-out page', () => {
 describe('the first page', () => {
   const vemora = useConsole(PHONE);
 
-  test('needs at most 350 KB of script', async () => {
+  test('needs at most 300 KB of script', async () => {
     const { page } = vemora;
     // What only the desks need must not hold up the sign-in.
     await page.route('**/__common-*.js', (route) => route.abort());
@@ -331,6 +331,6 @@ describe('the first page', () => {
     await page.getByRole('heading', { name: 'Sign in to Operations' }).waitFor();
     const sizes = (await Promise.all(scripts)).map((script) => gzipSync(script).length);
     const kilobytes = sizes.reduce((sum, size) => sum + size, 0) / 1024;
-    assert.ok(kilobytes > 0 && kilobytes <= 350, `${kilobytes.toFixed(0)} KB`);
+    assert.ok(kilobytes > 0 && kilobytes <= 300, `${kilobytes.toFixed(0)} KB`);
   });
 });

@@ -17,12 +17,14 @@ const SEALING_KEY_ENTRY = 'htukut_nyhlxmaweo_wxirzlb_bce_j0';
 
 const PROBE_TIMEOUT_MS = 5_000;
 
-/** Earlier releases noted on the device who works in the tabs of a browser. */
-async function forgetWorkerNotes(): Promise<void> {
+/** Of earlier releases: who works in a browser's tabs, what was typed in its forms, and the last person's lock. */
+const OF_EARLIER_RELEASES = /^vemora\.name\.|^vemora\.security\.method$|^vemora_operations_typing_/;
+
+async function forgetOldNotes(): Promise<void> {
   const store = getOfflineStorage();
   await deviceStorage.removeItem('vemora.pressedLinks');
   for (const key of (await store.getAllKeys?.()) ?? []) {
-    if (key.startsWith('vemora.name.')) await store.removeItem(key);
+    if (OF_EARLIER_RELEASES.test(key)) await store.removeItem(key);
   }
 }
 
@@ -37,7 +39,7 @@ export function startOfflineLayer(): void {
     exactAccountScope: true,
     sealer: createNativeOfflineSealer(SEALING_KEY_ENTRY, secureStore, cipher),
   });
-  forgetWorkerNotes().catch(() => {});
+  forgetOldNotes().catch(() => {});
   startNetworkMonitor(() =>
     trackedFetch(`${getBaseUrl()}/health`, undefined, { timeoutMs: PROBE_TIMEOUT_MS }),
   );

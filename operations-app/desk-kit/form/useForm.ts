@@ -156,6 +156,7 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
       changeHeld((before) => ({
         typed: mapped(before.typed, (one, name) => (name in sent ? { ...one, began } : one)),
       }));
+    const isChanged = names.some((name) => name in changes);
     /** Buttons and readings may have filled a field meanwhile. */
     const isAsSent = ({ is }: Typed, name: string) => name in sent && isSame(is, sent[name]);
     const hasArrived = ({ typed: now }: Held): Partial<Held> => ({
@@ -172,15 +173,16 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
     /** In front of what is typed by now. */
     const refusedBefore = ({ typed: next }: Held, by?: string): Partial<Held> => ({
       typed: mapped(current.typed, (one, name) =>
-        next[name] ? { ...one, is: `${one.is}\n${next[name].is}` } : one,
+        next[name] ? { ...one, is: `${one.is} ${next[name].is}` } : one,
       ),
       key: Object.keys(next).length ? undefined : by,
     });
     return {
       complete: fields.complete,
-      changed: names.some((name) => name in changes),
-      isSent: current.sentAs === as && !names.every(isOnce),
+      changed: isChanged,
+      isSent: current.sentAs === as && !isChanged && !names.every(isOnce),
       record,
+      isChat,
       restsOn: ({ queryKey }) => reads.add(hashKey(queryKey)),
       began: names.flatMap((name) => current.typed[name]?.began ?? []),
       looked: () => beginWith(now() ?? undefined),
@@ -192,11 +194,10 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
         return by;
       },
       goesOut: () => {
-        const hasEnded = entry ? sendDraft(entry) : undefined;
+        const hasEnded = entry ? sendDraft(entry, changes) : undefined;
         changeHeld(() => ({ going: names, ...(isChat && { typed: {}, key: undefined }) }));
         return (arrived, by) => {
-          if (arrived && entry) keepDraft(entry, undefined);
-          hasEnded?.();
+          hasEnded?.(arrived);
           changeHeld((after) => ({
             going: [],
             ...(isChat ? !arrived && refusedBefore(after, by) : arrived && hasArrived(after)),

@@ -45,14 +45,17 @@ export function keepDraft(entry: string, draft: Draft | undefined): void {
   write(entry);
 }
 
-/** It is on its way. Gives what to call once that has ended, after `keepDraft` where it arrived. */
-export function sendDraft(entry: string): () => void {
+/** It is on its way. Gives what to call once that has ended: what arrived is no draft any more. */
+export function sendDraft(entry: string, texts: Draft['texts']): (hasArrived: boolean) => void {
   let end = () => {};
   const ended = new Promise<void>((resolve) => {
     end = resolve;
   });
   going.set(entry, ended);
-  return () => {
+  return (hasArrived) => {
+    // The next one may lie there by now.
+    const isSame = JSON.stringify(drafts.get(entry)?.texts) === JSON.stringify(texts);
+    if (hasArrived && isSame) keepDraft(entry, undefined);
     if (going.get(entry) === ended) going.delete(entry);
     end();
   };
@@ -98,8 +101,8 @@ export function useDraft(
   const hasText = Object.keys(texts).length > 0;
   const text = entry && hasText ? JSON.stringify({ texts, key }) : undefined;
   useEffect(() => {
-    // What was never typed here says nothing of what lies on the device.
-    if (!entry || isGoing || (!text && !isKept.current)) return;
+    // What was never typed here says nothing of what lies on the device, nor does a chat's field after the press.
+    if (!entry || (!text && (isGoing || !isKept.current))) return;
     isKept.current = text !== undefined;
     keepDraft(entry, text ? JSON.parse(text) : undefined);
   }, [entry, text, isGoing]);

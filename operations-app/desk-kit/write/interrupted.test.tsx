@@ -64,6 +64,9 @@ function Message({ person, isChat }: Props & { person: number }) {
     <SendForm of={send} label="Send">
       <TextInput label="Text" {...form.field('text')} />
       <TextInput label="Subject" {...form.field('subject')} />
+      <Text role="button" onPress={() => send.run()}>
+        Enter
+      </Text>
     </SendForm>
   );
 }
@@ -173,7 +176,23 @@ test('a chat is free for the next message at once, and has a refused one back', 
   await textIs('');
   await type('Text', 'Hello?');
   await answer();
-  await textIs('Where are you?\nHello?');
+  await textIs('Where are you? Hello?');
+});
+
+test('messages of a chat follow each other, and the next one outlives the chat', async () => {
+  await open({ isChat: true });
+  const answer = holdAnswer(200);
+  for (const text of ['One', 'Two']) {
+    await type('Text', text);
+    await press('Enter');
+    await textIs('');
+  }
+  await type('Text', 'Three');
+  await press('Next person');
+  await answer();
+  await waitFor(() => expect(sentTo(1).map(({ text }) => text)).toEqual(['One', 'Two']));
+  await press('Next person');
+  await textIs('Three');
 });
 
 test('a message keeps its key until it has arrived or another text stands there', async () => {

@@ -1,5 +1,5 @@
 import { type QueryKey, useQueryClient } from '@tanstack/react-query';
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useAuth } from '../../core/AuthProvider';
 import { ApiError, captureSessionGuard } from '../../core/client';
 import { NothingSent } from '../../core/NothingSent';
@@ -121,7 +121,7 @@ export function useWrite<Answer, Input = void, Still = undefined>(
   const { tellAtEnd } = useAuth();
   const [busy, setBusy] = useState(false);
   // A second press can come before the first one's redraw, so the state alone can't refuse it.
-  const running = useRef(false);
+  const running = useRef<Promise<void>>(undefined);
 
   const { decidesOn, form: anyForm, restsOn: anySeen, of: anyRecord } = options;
   const form = typeof anyForm === 'function' ? undefined : anyForm;
@@ -130,15 +130,30 @@ export function useWrite<Answer, Input = void, Still = undefined>(
   const read = (typeof anySeen === 'function' ? undefined : anySeen?.read) ?? decidesOn?.read;
   if (read) form?.restsOn(read);
 
+  const isSent = form?.isSent === true;
+  const stoodAsSent = useRef(isSent);
+  // "Saved." would speak of what is typed there now.
+  const takeAway = useEffectEvent(() => outcome?.tone === 'info' && clear());
+  useEffect(() => {
+    if (stoodAsSent.current && !isSent) takeAway();
+    stoodAsSent.current = isSent;
+  }, [isSent]);
+
   const run = async (input: Input, own?: OwnPart) => {
-    if (running.current) return undefined;
     const sent = own?.form ?? given(anyForm, input);
+    const before = running.current;
+    if (before && !sent?.isChat) return undefined;
     const restsOn = own?.restsOn ?? given(anySeen, input);
     const seenIn = restsOn?.read ?? decidesOn?.read;
-    running.current = true;
+    let isAnswered = () => {};
+    const answered = new Promise<void>((resolve) => {
+      isAnswered = resolve;
+    });
+    running.current = answered;
     setBusy(true);
     const free = () => {
-      running.current = false;
+      if (running.current !== answered) return;
+      running.current = undefined;
       setBusy(false);
     };
 
@@ -150,6 +165,7 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     const hasEnded = sent?.goesOut();
     let lookedAt: unknown;
     const result = await attempt(async () => {
+      if (before) await before;
       try {
         if (restsOn) await holdToSeen(queries, restsOn, input, sent);
         else await decidesOn?.look(input);
@@ -161,6 +177,7 @@ export function useWrite<Answer, Input = void, Still = undefined>(
       if (seenIn) wasReplaced(seenIn);
       return options.send(input, { still: (seenIn && STILL_SO) as Still, key });
     });
+    isAnswered();
     const said = whatIsSaid(options, input, result);
     // What came to nothing can be tried again as it stands.
     hasEnded?.('answer' in result && said.tone !== 'alert', key);

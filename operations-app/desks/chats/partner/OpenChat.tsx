@@ -95,7 +95,7 @@ export function OpenChat({ threadId, onBack }: Props) {
               label="Reply"
               maxLength={2000}
               autoFocus={hasMouse()}
-              busy={reply.busy || draft.busy}
+              busy={draft.busy}
               canSendEmpty={photos.length > 0}
               inputTestID="partner-chat-reply"
               sendTestID="partner-chat-send"

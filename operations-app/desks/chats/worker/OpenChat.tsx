@@ -52,7 +52,7 @@ export function OpenChat({ threadId, onBack }: Props) {
     message.run();
   };
 
-  const maySend = form.has('text') && !message.busy;
+  const maySend = form.has('text');
   usePageTitle({ record: chat.data?.with.name });
 
   return (

@@ -48,8 +48,7 @@ export function ManualOrderForm({ onPlaced }: { onPlaced: (orderId: string) => v
   });
   const create = useWrite({
     form,
-    // It shows at the top of the orders beside the form.
-    done: null,
+    done: 'The order is placed. It stands at the top of the orders.',
     send: () => createManualOrder(manualOrder(form)),
     // A changed price has an alert of its own.
     failed: (error) => (repricedProduct(error) ? '' : inWords(error)),

@@ -1,3 +1,4 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { Card, Section, TextInput, ThemedText } from '@vemora/ui';
 import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
@@ -19,16 +20,19 @@ export function Screening({ d }: Props) {
   const stored = d.screeningResult ?? '';
   const form = useForm({ result: stored }, { kinds: { result: atLeast(5) } });
   const { every, answered } = useApplicationWrites(d.applicationId);
+  const queries = useQueryClient();
+  const application = recruitmentApplication(d.applicationId);
   const save = useWrite({
     ...every,
     form,
-    restsOn: asSeen(recruitmentApplication(d.applicationId), ({ screeningResult }) => ({
+    restsOn: asSeen(application, ({ screeningResult }) => ({
       screeningResult,
     })),
     send: () =>
       answered(() =>
         recruitmentApi.screening(d.applicationId, {
-          expectedVersion: d.version,
+          // As it was read right before: a note of somebody else's says nothing of the result.
+          expectedVersion: queries.getQueryData(application.queryKey)?.version ?? d.version,
           result: form.values.result,
         }),
       ),
