@@ -168,6 +168,15 @@ describe('in another tab of the browser', () => {
     await expect(secureStore.get(ENTRY)).resolves.toBe(newer);
   });
 
+  test('a sign-in is taken over where nobody is signed in', async () => {
+    open();
+    await settle();
+    await storeSession(sessionOf('amina'));
+    hears('OPERATOR:amina');
+    await settle();
+    expect(screen.getByText('amina')).toBeTruthy();
+  });
+
   test('a sign-in is told of once it is stored, and a sign-out at once', async () => {
     open();
     await settle();

@@ -4,9 +4,9 @@ import {
   disableStaffPush,
   dropGoogleReturn,
   isReturningToSignIn,
-  noteTabPerson,
   onWordFromOtherTabs,
   showPath,
+  tabPerson,
   tellOtherTabs,
 } from '@vemora/ui';
 import { endOperationsSession, setAuthToken, setSessionRejectedHandler } from './client';
@@ -75,7 +75,9 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
     const person = personOf(session);
     clearCachedAnswers();
     setAuthToken(session.token, person);
-    if (noteTabPerson(person)) {
+    const isAnother = tabPerson.was(person) === false;
+    tabPerson.note(person);
+    if (isAnother) {
       // Somebody else's open screens aren't theirs, nor is what that one has begun at Google.
       dropGoogleReturn(APP);
       showPath('/');
@@ -99,11 +101,17 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
 
   const endOver = () => endHere(ENDED);
 
+  /** What is opened here from now on is the next person's own. */
+  function clearTab(): void {
+    showPath('/login');
+    tabPerson.note();
+  }
+
   /** Its person has gone, and what they had open is not for whoever sits here next. */
   function leave(notice: string | null, inAllTabs?: boolean): void {
     const { session } = state;
     endHere(notice, inAllTabs);
-    showPath('/login');
+    clearTab();
     if (session) endOperationsSession(session.token, disableStaffPush);
   }
 
@@ -171,7 +179,10 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
       setSessionRejectedHandler(endOver);
       // Each tab may have signed in anew, so it is the person that counts.
       const stopListening = onWordFromOtherTabs(SIGNED_IN, (person) => {
-        if (state.session && personOf(state.session) !== person) leave(person ? REPLACED : null);
+        if (state.session) {
+          if (personOf(state.session) !== person) leave(person ? REPLACED : null);
+        } else if (person && tabPerson.was(person) === false) clearTab();
+        else if (person && beginAnew()) restore();
       });
       if (state.loading) restore();
       return () => {

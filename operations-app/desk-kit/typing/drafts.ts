@@ -11,7 +11,7 @@ export interface Draft {
   key?: string;
 }
 
-/** What this page knows already; nothing in it says that there is none. */
+/** What this page has written last. */
 const drafts = new Map<string, Draft | undefined>();
 /** Of those that are being sent, nobody knows yet whether they are still to be written. */
 const going = new Map<string, Promise<unknown>>();
@@ -33,7 +33,7 @@ async function write(entry: string): Promise<void> {
       ? storage.setItem(entry, JSON.stringify(written))
       : storage.removeItem(entry)
     ).catch(() => {
-      // It is still known in here, until the page is left.
+      // Its form still has it.
     });
   } while (drafts.get(entry) !== written);
   writing.delete(entry);
@@ -63,16 +63,12 @@ export function sendDraft(entry: string, texts: Draft['texts']): (hasArrived: bo
 
 async function draftIn(entry: string): Promise<Draft | undefined> {
   await going.get(entry);
-  if (!drafts.has(entry)) {
-    try {
-      const text = await getOfflineStorage().getItem(entry);
-      // Something may have been typed meanwhile.
-      if (text && !drafts.has(entry)) drafts.set(entry, JSON.parse(text));
-    } catch {
-      return undefined;
-    }
-  }
-  return drafts.get(entry);
+  // Another tab may have sent it since, so what lies on the device counts.
+  const text = await getOfflineStorage()
+    .getItem(entry)
+    .catch(() => null);
+  if (writing.has(entry)) return drafts.get(entry);
+  return text ? JSON.parse(text) : undefined;
 }
 
 interface Written extends Draft {

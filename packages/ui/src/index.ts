@@ -262,9 +262,9 @@ export { largeStorage } from './platform/largeStorage';
 export { openAddress } from './platform/openAddress';
 export { openFoundAddress } from './platform/openFoundAddress';
 export {
-  noteTabPerson,
   ofThisTab,
   onWordFromOtherTabs,
+  tabPerson,
   tellOtherTabs,
 } from './platform/otherTabs';
 export { useReducedMotion } from './platform/reducedMotion';

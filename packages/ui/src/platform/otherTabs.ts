@@ -15,5 +15,10 @@ export const oneTabAtATime = <Result>(
 /** Ends the names of entries that each tab keeps for itself. */
 export const ofThisTab = (): string => '';
 
-/** Notes, over reloads, who works in this tab now. Gives whether it was somebody else before. */
-export const noteTabPerson = (_person: string): boolean => false;
+/** Who was last at work in this tab, over its reloads. */
+export const tabPerson = {
+  /** Nothing where nobody was, as in a new tab. */
+  was: (_person: string): boolean | undefined => undefined,
+  /** @param _person Nothing once all of theirs has gone from it. */
+  note: (_person?: string): void => {},
+};

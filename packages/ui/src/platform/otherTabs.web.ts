@@ -51,16 +51,22 @@ export function ofThisTab(): string {
 
 const PERSON = 'vemora.tabPerson';
 
-export function noteTabPerson(person: string): boolean {
-  const now = shortHash(person);
-  let before: string | null = null;
-  try {
-    before = window.sessionStorage.getItem(PERSON);
-    // Without room for the new one, no note is better than a wrong one.
-    window.sessionStorage.removeItem(PERSON);
-    window.sessionStorage.setItem(PERSON, now);
-    // Of an earlier release, which named the person here.
-    window.sessionStorage.removeItem('vemora.tabMemory');
-  } catch {}
-  return before !== null && before !== now;
-}
+export const tabPerson = {
+  was: (person: string): boolean | undefined => {
+    try {
+      const last = window.sessionStorage.getItem(PERSON);
+      return last === null ? undefined : last === shortHash(person);
+    } catch {
+      return undefined;
+    }
+  },
+  note: (person?: string): void => {
+    try {
+      // Without room for the new one, no note is better than a wrong one.
+      window.sessionStorage.removeItem(PERSON);
+      if (person) window.sessionStorage.setItem(PERSON, shortHash(person));
+      // Of an earlier release, which named the person here.
+      window.sessionStorage.removeItem('vemora.tabMemory');
+    } catch {}
+  },
+};
