@@ -5,6 +5,7 @@ import {
   onWordFromOtherTabs,
   secureStore,
   setOnline,
+  tabPerson,
   tellOtherTabs,
 } from '@vemora/ui';
 import { StrictMode } from 'react';
@@ -168,9 +169,13 @@ describe('in another tab of the browser', () => {
     await expect(secureStore.get(ENTRY)).resolves.toBe(newer);
   });
 
-  test('a sign-in is taken over where nobody is signed in', async () => {
+  test('a sign-in is taken over where the same person was last', async () => {
+    jest.spyOn(tabPerson, 'was').mockImplementation((person) => person === 'OPERATOR:amina');
     open();
     await settle();
+    hears('OPERATOR:brian');
+    await settle();
+    expect(screen.getByText('signed out')).toBeTruthy();
     await storeSession(sessionOf('amina'));
     hears('OPERATOR:amina');
     await settle();

@@ -181,8 +181,10 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
       const stopListening = onWordFromOtherTabs(SIGNED_IN, (person) => {
         if (state.session) {
           if (personOf(state.session) !== person) leave(person ? REPLACED : null);
+        } else if (person && tabPerson.was(person)) {
+          // Their sign-in had ended here too.
+          if (beginAnew()) restore();
         } else if (person && tabPerson.was(person) === false) clearTab();
-        else if (person && beginAnew()) restore();
       });
       if (state.loading) restore();
       return () => {
