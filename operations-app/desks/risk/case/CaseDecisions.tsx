@@ -40,34 +40,32 @@ export function CaseDecisions({ of: record, work }: Props) {
 
 function ResolveCase({ of: record, work }: Props) {
   const { status, dispositions, violation_confirmation } = record;
-  const { resolution, resolve, busy } = work;
+  const { chosen, resolution, resolve, busy } = work;
   const investigated = status === 'REVIEWED';
   const mayChoose = (disposition: string) =>
     dispositions.includes(disposition) &&
     (disposition !== VIOLATION || (investigated && !violation_confirmation?.pending));
   // What was chosen counts only as long as it is allowed.
-  const chosen = mayChoose(resolution.values.disposition)
-    ? resolution.values.disposition
-    : undefined;
+  const disposition = mayChoose(chosen.values.disposition) ? chosen.values.disposition : undefined;
   const { evidence } = resolution.values;
   const ready =
-    chosen !== undefined &&
+    disposition !== undefined &&
     resolution.complete &&
-    (chosen !== VIOLATION || isLongEnough(evidence, LEAST_TEXT));
+    (disposition !== VIOLATION || isLongEnough(evidence, LEAST_TEXT));
   return (
     <Stack gap={3}>
       <ThemedText variant="subheading">Resolve with a disposition</ThemedText>
       <View role="group" aria-label="Disposition">
         <Row wrap gap={2}>
-          {dispositions.map((disposition) => (
+          {dispositions.map((each) => (
             <Button
-              key={disposition}
+              key={each}
               size="sm"
-              chosen={disposition === chosen}
-              disabled={busy || !mayChoose(disposition)}
-              onPress={() => resolution.set({ disposition })}
+              chosen={each === disposition}
+              disabled={busy || !mayChoose(each)}
+              onPress={() => chosen.set({ disposition: each })}
             >
-              {dotted(dispositionLabel(disposition), disposition === chosen)}
+              {dotted(dispositionLabel(each), each === disposition)}
             </Button>
           ))}
         </Row>
@@ -86,14 +84,14 @@ function ResolveCase({ of: record, work }: Props) {
         label="Evidence reviewed (required to confirm a violation)"
         multiline
         {...resolution.field('evidence')}
-        error={chosen === VIOLATION ? tooShort(evidence, LEAST_TEXT) : undefined}
+        error={disposition === VIOLATION ? tooShort(evidence, LEAST_TEXT) : undefined}
       />
       <Button
         disabled={busy || !ready}
         onPress={() =>
-          chosen &&
+          disposition &&
           resolve.open({
-            disposition: chosen,
+            disposition,
             note: resolution.toSend('note'),
             evidenceReviewed: resolution.toSend('evidence'),
           })

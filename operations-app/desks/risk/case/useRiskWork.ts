@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import type { RiskCaseAction, RiskCaseChange, RiskCaseRecord } from '../../../api/risk/risk';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { atLeast } from '../../../desk-kit/form/kinds';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { orUnchanged, staleOr } from '../../../desk-kit/outcome/failureWords';
 import { asSeen } from '../../../desk-kit/write/asSeen';
@@ -41,8 +42,9 @@ export function useRiskWork(flagId: string) {
     { escalation: '' },
     { of: flagId, kinds: { escalation: atLeast(LEAST_TEXT) }, once: true },
   );
+  const chosen = useForm({ disposition: '' }, { of: flagId, once: true });
   const resolution = useForm(
-    { disposition: '', note: '', evidence: '' },
+    { note: '', evidence: '' },
     { of: flagId, kinds: { note: atLeast(LEAST_TEXT) }, once: true, draft: 'resolution' },
   );
   const send = (action: RiskCaseAction, change: RiskCaseChange) =>
@@ -63,7 +65,7 @@ export function useRiskWork(flagId: string) {
   });
   const resolve = useDecision({
     ...EVERY_WRITE,
-    form: resolution,
+    form: sentTogether(resolution, chosen),
     read: riskCase(flagId),
     see: (record, _resolution: Resolution) => reviewed(record),
     send: ({ seen, choice }) => send('resolve', { expectedVersion: seen.version, ...choice }),
@@ -74,6 +76,7 @@ export function useRiskWork(flagId: string) {
   });
   return {
     escalation,
+    chosen,
     resolution,
     investigate,
     escalate,
