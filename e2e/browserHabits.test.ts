@@ -168,9 +168,20 @@ describe('at a desk', () => {
     await vemora.startWorkAs('Grace Namuli');
     await vemora.open('/refunds');
     const approve = page.getByRole('button', { name: 'Approve: VM-1003' });
-    await approve.press('Enter');
+    // Just above the page's lower edge, where the assistant's button is.
+    await page.setViewportSize({ width: 1440, height: 400 });
+    await approve.focus();
+    await approve.evaluate((button) => {
+      button.style.scrollMarginBottom = '-70px';
+      button.scrollIntoView({ block: 'end' });
+      button.style.scrollMarginBottom = '';
+    });
+    const before = await approve.boundingBox();
+    await page.keyboard.press('Enter');
     await page.getByRole('button', { name: 'Cancel' }).press('Enter');
     await page.locator('button:focus', { hasText: 'Approve' }).waitFor();
+    assert.deepEqual(await approve.boundingBox(), before);
+    await page.setViewportSize({ width: 1440, height: 900 });
     await approve.press('Enter');
     await page.getByRole('button', { name: 'Approve refund' }).press('Enter');
     // What lies behind a dialog counts as gone while it is open.

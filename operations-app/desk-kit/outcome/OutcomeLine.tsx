@@ -8,14 +8,14 @@ import {
   useSafeInsets,
 } from '@vemora/ui';
 import { createContext, type ReactNode, useEffect, useEffectEvent, useState } from 'react';
-import { Dimensions, StyleSheet } from 'react-native';
+import { Dimensions, StyleSheet, View } from 'react-native';
 import type { WriteOutcome } from './outcome';
 
 /** Long enough to read it. */
 const SUCCESS_STAYS_MS = 10_000;
 const EDGE = TOKENS.space[4];
 /** What the line may take of the screen at its lower edge. */
-const HEIGHT = 200;
+const HEIGHT = 260;
 
 /** Takes a success away by itself. What failed stays until somebody has dealt with it. */
 export function useGoesByItself(outcome: WriteOutcome | undefined, clear: () => void): void {
@@ -62,7 +62,7 @@ export function OutcomeLine({ children }: { children: ReactNode }) {
       },
       tell: (outcome) => {
         const fromBelow = Dimensions.get('window').height - (pressedAt() ?? 0);
-        setTold({ ...outcome, above: fromBelow < HEIGHT ? fromBelow + TOKENS.touchTarget : 0 });
+        setTold({ ...outcome, above: fromBelow < HEIGHT ? fromBelow + TOKENS.touchTarget / 2 : 0 });
       },
     } satisfies Line;
   });
@@ -70,20 +70,18 @@ export function OutcomeLine({ children }: { children: ReactNode }) {
   return (
     <>
       {told?.text && (
-        <Card
-          testID="outcome-line"
-          elevation="raised"
-          padding="none"
+        <View
+          pointerEvents="box-none"
           style={[
-            styles.line,
+            styles.edge,
             // Above the assistant's button, the field of a chat, and whatever was pressed there.
             { bottom: Math.max(insets.bottom + ASSISTANT_FAB_CLEARANCE, told.above) },
           ]}
         >
-          <InlineAlert tone={told.tone} title={told.record} style={styles.text}>
-            {told.text}
-          </InlineAlert>
-          {told.tone !== 'info' && (
+          <Card testID="outcome-line" elevation="raised" padding="none" style={styles.line}>
+            <InlineAlert tone={told.tone} title={told.record} style={styles.text}>
+              {told.text}
+            </InlineAlert>
             <Button
               variant="secondary"
               size="sm"
@@ -91,8 +89,8 @@ export function OutcomeLine({ children }: { children: ReactNode }) {
               accessibilityLabel="Close this message"
               onPress={() => line.clear()}
             />
-          )}
-        </Card>
+          </Card>
+        </View>
       )}
       <LineOfOutcomes value={line}>{children}</LineOfOutcomes>
     </>
@@ -100,16 +98,20 @@ export function OutcomeLine({ children }: { children: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
-  line: {
+  edge: {
     position: 'absolute',
     left: EDGE,
     right: EDGE,
-    maxWidth: TOKENS.width.form,
     zIndex: 1,
+    alignItems: 'flex-start',
+  },
+  /** No wider than its words. */
+  line: {
+    maxWidth: TOKENS.width.form,
     flexDirection: 'row',
     alignItems: 'center',
     gap: TOKENS.space[2],
     padding: TOKENS.space[2],
   },
-  text: { flex: 1 },
+  text: { flexShrink: 1 },
 });

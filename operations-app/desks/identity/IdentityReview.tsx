@@ -76,7 +76,7 @@ export function IdentityReview({ who, checkId, onBack }: Props) {
     rider?.name || partner?.name || ownerWord(who);
   const start = useWrite({
     send: () => answeredRecord(queries, record, () => startIdentityReview(who, checkId)),
-    done: null,
+    done: 'The review has started.',
     failed,
     refresh: ['identity-review-queue'],
   });

@@ -9,6 +9,7 @@ import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useLast } from '../../desk-kit/read/useLast';
 import { useQueue } from '../../desk-kit/read/useQueue';
 import { useRead } from '../../desk-kit/read/useRead';
+import { lastSix } from '../../desk-kit/words';
 import { PartnerSupportChats } from './partnerChats/PartnerSupportChats';
 import { supportDesk } from './queries';
 import { CaseRow } from './queue/CaseRow';
@@ -82,6 +83,7 @@ export function SupportDesk({ customerId }: Props) {
             <RecordList
               of={rows}
               rowKey="case_id"
+              nameOf={({ case_id }) => `#${lastSix(case_id)}`}
               pager={{
                 of: queue,
                 total,

@@ -81,7 +81,7 @@ test('promo codes are switched by their status, unless they have ended', async (
 
 test('three presses bring a category back to what its parent says', async () => {
   await open('category-rules');
-  const refurbished = () => nth(screen.getAllByRole('button'), 3);
+  const refurbished = () => nth(screen.getAllByRole('button', { name: /Refurbished/ }), 0);
   for (const label of [
     'Refurbished: follows parent (allowed if unset)',
     '✓ Refurbished allowed',

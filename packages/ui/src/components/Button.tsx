@@ -160,7 +160,7 @@ export function Button({
       {variant === 'danger' && !loading && <WarningIcon size={iconSize - 2} color={look.content} />}
       {icon && !loading && <Icon name={icon} size={iconSize} color={look.content} />}
       {isTextOnly(children)
-        ? asLabel(children)
+        ? children !== undefined && asLabel(children)
         : // Texts that stand between elements need a text element of their own on a phone.
           Children.map(Children.toArray(children), (child) =>
             isTextOnly(child) ? asLabel(child) : child,

@@ -1,9 +1,10 @@
-import { type MouseEvent, type ReactNode, useEffect, useState } from 'react';
+import { type MouseEvent, useLayoutEffect, useRef, useState } from 'react';
 import {
   type ModalProps,
   Modal as PlatformModal,
   StyleSheet,
   View,
+  type ViewProps,
   type ViewStyle,
 } from 'react-native';
 
@@ -11,17 +12,22 @@ export type { ModalProps };
 
 const keepInside = (event: MouseEvent) => event.stopPropagation();
 
-/** Gives the focus back to whatever opened the window: the toolkit looks for that only once it has taken it. */
-function GivesFocusBack({ children }: { children: ReactNode }) {
+/**
+ * Gives the focus back to whatever opened the window, before the toolkit does: that would also scroll the page, and
+ * looks for it only once it has taken the focus.
+ */
+function GivesFocusBack(props: ViewProps) {
   const [opener] = useState(() => document.activeElement);
-  useEffect(
-    () => () => {
-      const isNowhere = document.activeElement === document.body;
-      if (isNowhere && opener instanceof HTMLElement) opener.focus({ preventScroll: true });
-    },
-    [opener],
-  );
-  return children;
+  const content = useRef<View>(null);
+  useLayoutEffect(() => {
+    const inside = content.current as unknown as HTMLElement | null;
+    return () => {
+      const { activeElement: now, body } = document;
+      const isLeft = now === body || inside?.contains(now);
+      if (isLeft && opener instanceof HTMLElement) opener.focus({ preventScroll: true });
+    };
+  }, [opener]);
+  return <View ref={content} {...props} />;
 }
 
 /**
@@ -32,13 +38,13 @@ function GivesFocusBack({ children }: { children: ReactNode }) {
 export function Modal({ children, animationType, ...rest }: ModalProps) {
   return (
     <PlatformModal {...rest}>
-      <View
+      <GivesFocusBack
         style={[styles.content, animationType === 'fade' && styles.fade]}
         // Browsers know it of every element, the types don't.
         {...{ onClick: keepInside }}
       >
-        <GivesFocusBack>{children}</GivesFocusBack>
-      </View>
+        {children}
+      </GivesFocusBack>
     </PlatformModal>
   );
 }
