@@ -206,7 +206,7 @@ const ANSWERS = [
 ];
 
 export const createJobApplications = (): JobApplication[] =>
-  Object.entries(SEEDS).map(([id, { name, vacancyId, ...seed }], place) => {
+  Object.entries(structuredClone(SEEDS)).map(([id, { name, vacancyId, ...seed }], place) => {
     const [title, department] = VACANCIES[vacancyId];
     return {
       applicationId: `application-${id}`,
