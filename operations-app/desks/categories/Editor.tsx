@@ -1,12 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, Grid, Stack, TextInput, ThemedText } from '@vemora/ui';
-import { View } from 'react-native';
 import { type CategoryListRow, changeCategory } from '../../api/categories/categories';
 import type { StillSo } from '../../api/request';
 import { tooShort } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { sentTogether } from '../../desk-kit/form/sentTogether';
-import { useOpenedInSight } from '../../desk-kit/layout/useOpenedInSight';
+import { OpenedInSight } from '../../desk-kit/layout/OpenedInSight';
 import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { asSeen } from '../../desk-kit/write/asSeen';
 import { type Sending, useWrite } from '../../desk-kit/write/useWrite';
@@ -80,7 +79,7 @@ export function Editor({ category, cityId, own, ratesKnown, fields, onClose }: P
   };
   const changed = lastChangeWords(own);
   return (
-    <View ref={useOpenedInSight()} collapsable={false}>
+    <OpenedInSight>
       <Stack>
         <SendForm
           of={{ busy: rename.busy || setRate.busy, form: sentTogether(form, rate) }}
@@ -119,6 +118,6 @@ export function Editor({ category, cityId, own, ratesKnown, fields, onClose }: P
         <History categoryId={categoryId} cityId={cityId} />
         <NewSubcategory parentId={categoryId} cityId={cityId} city={city} form={subcategory} />
       </Stack>
-    </View>
+    </OpenedInSight>
   );
 }

@@ -1,7 +1,6 @@
 import { ListGroup, ListRow, Screen } from '@vemora/ui';
-import { View } from 'react-native';
 import { BackButton } from '../../desk-kit/layout/BackButton';
-import { useOpenedInSight } from '../../desk-kit/layout/useOpenedInSight';
+import { OpenedInSight } from '../../desk-kit/layout/OpenedInSight';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { POLICY_RULES, type PolicyRule } from './policyRules';
@@ -51,12 +50,11 @@ interface OpenRuleProps {
 }
 
 function OpenRule({ of: rule, onBack }: OpenRuleProps) {
-  const top = useOpenedInSight();
   return (
     <>
-      <View ref={top}>
+      <OpenedInSight>
         <BackButton onPress={onBack}>All business rules</BackButton>
-      </View>
+      </OpenedInSight>
       {rule && <rule.Panel />}
     </>
   );

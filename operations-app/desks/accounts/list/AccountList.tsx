@@ -1,10 +1,9 @@
 import type { DataTag, QueryKey } from '@tanstack/react-query';
 import { Badge, Button, Stack, Table, type TableColumn, Text } from '@vemora/ui';
-import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
-import { useOpenedInSight } from '../../../desk-kit/layout/useOpenedInSight';
+import { OpenedInSight } from '../../../desk-kit/layout/OpenedInSight';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import type { ReadFamily } from '../../../desk-kit/read/readFamilies';
@@ -131,9 +130,9 @@ export function AccountList<Kind extends Account>({
         {(accounts) => <Table columns={shown} rows={accounts} rowKey={({ id }) => id} />}
       </DeskRead>
       {paid && (
-        <OpenedBelow key={paid.id}>
+        <OpenedInSight key={paid.id}>
           <SettlementCadencePanel partyType={partyType} partyId={paid.id} label={nameOf(paid)} />
-        </OpenedBelow>
+        </OpenedInSight>
       )}
       <DecisionDialog
         of={suspend}
@@ -152,12 +151,5 @@ export function AccountList<Kind extends Account>({
     </Stack>
   );
 }
-
-/** The table above may be longer than the page. */
-const OpenedBelow = ({ children }: { children: ReactNode }) => (
-  <View ref={useOpenedInSight()} collapsable={false}>
-    {children}
-  </View>
-);
 
 const styles = StyleSheet.create({ name: { fontWeight: '700' } });

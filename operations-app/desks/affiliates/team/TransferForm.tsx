@@ -1,11 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, Card, InlineAlert, Section, Select, TextInput } from '@vemora/ui';
-import { View } from 'react-native';
 import { type AffiliateRow, transferAffiliate } from '../../../api/affiliates/affiliates';
 import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { useOpenedInSight } from '../../../desk-kit/layout/useOpenedInSight';
+import { OpenedInSight } from '../../../desk-kit/layout/OpenedInSight';
 import { refusedOr } from '../../../desk-kit/outcome/failureWords';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { joined } from '../../../desk-kit/words';
@@ -25,8 +24,6 @@ interface Props {
 
 /** Moves an affiliate to another active worker. */
 export function TransferForm({ affiliate, assigned, fromOperatorId, onClose }: Props) {
-  // The list below that leads here may be long.
-  const top = useOpenedInSight();
   const workers = useQuery(activeWorkers);
   const others = (workers.data ?? []).filter(({ operatorId }) => operatorId !== fromOperatorId);
   const form = useForm(
@@ -63,7 +60,7 @@ export function TransferForm({ affiliate, assigned, fromOperatorId, onClose }: P
     if (await transfer.run()) onClose();
   };
   return (
-    <View ref={top}>
+    <OpenedInSight>
       <Card>
         <Section
           title={`Transfer ${affiliate.name}`}
@@ -108,6 +105,6 @@ export function TransferForm({ affiliate, assigned, fromOperatorId, onClose }: P
           </SendForm>
         </Section>
       </Card>
-    </View>
+    </OpenedInSight>
   );
 }

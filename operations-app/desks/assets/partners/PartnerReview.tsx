@@ -1,5 +1,4 @@
 import { Badge, Button, Card, ListGroup, Row, Stack, ThemedText } from '@vemora/ui';
-import { View } from 'react-native';
 import {
   decideCredential,
   decideProfessionalPartner,
@@ -12,8 +11,8 @@ import type { AssetVertical } from '../../../api/merchants/merchantTools';
 import type { StillSo } from '../../../api/request';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { OpenedInSight } from '../../../desk-kit/layout/OpenedInSight';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
-import { useOpenedInSight } from '../../../desk-kit/layout/useOpenedInSight';
 import { messageOr } from '../../../desk-kit/outcome/failureWords';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
@@ -56,8 +55,6 @@ const CREDENTIAL_DECISIONS = [
 export function PartnerReview({ vertical, partnerId, note }: Props) {
   const read = useRead(professionalPartner(vertical, partnerId));
   usePageTitle({ record: read.data?.partner.business_name });
-  // Below a list that may be long: a decision takes the partner out of there, and not off the screen.
-  const top = useOpenedInSight();
   const opener = usePaperOpener((credentialId) => getCredentialLink(vertical, credentialId));
   const decision = useWrite({
     restsOn: asSeen(professionalPartner(vertical, partnerId), seenOfPartner),
@@ -151,7 +148,7 @@ export function PartnerReview({ vertical, partnerId, note }: Props) {
   };
 
   return (
-    <View ref={top}>
+    <OpenedInSight>
       <Card>
         <DeskRead of={read} compact>
           {(detail) => {
@@ -218,6 +215,6 @@ export function PartnerReview({ vertical, partnerId, note }: Props) {
           }}
         </DeskRead>
       </Card>
-    </View>
+    </OpenedInSight>
   );
 }

@@ -1,5 +1,4 @@
 import { Button, ListGroup, Row, Section, Stack, ThemedText } from '@vemora/ui';
-import { View } from 'react-native';
 import type { AssetDeal, AssetDealDetail } from '../../../api/assets/assetDesk';
 import { type DealMoneyStep, decideSaleStep, moveDealMoney } from '../../../api/assets/assetSales';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
@@ -7,8 +6,8 @@ import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { KeepsRoom } from '../../../desk-kit/layout/KeepsRoom';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { OpenedInSight } from '../../../desk-kit/layout/OpenedInSight';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
-import { useOpenedInSight } from '../../../desk-kit/layout/useOpenedInSight';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -75,9 +74,8 @@ export function PropertyDeal({ desk, dealId, name }: Props) {
   const held = busy || transfer.busy || !isSettled(read);
   // A deal has no version by which the service could tell that a colleague was faster.
   const decide = desk.deciding(asSeen(propertyDeal(dealId), ({ deal }) => deal));
-  const top = useOpenedInSight();
   return (
-    <View ref={top}>
+    <OpenedInSight>
       <Section title="Deal">
         <KeepsRoom away={read.isFetching}>
           <DeskRead of={read} compact>
@@ -163,7 +161,7 @@ export function PropertyDeal({ desk, dealId, name }: Props) {
           }}
         />
       </Section>
-    </View>
+    </OpenedInSight>
   );
 }
 

@@ -1,10 +1,9 @@
 import { Button, Card, Row, Section, ThemedText } from '@vemora/ui';
-import { View } from 'react-native';
 import type { VehicleSale } from '../../../api/assets/assetSales';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { Lines } from '../../../desk-kit/layout/Lines';
+import { OpenedInSight } from '../../../desk-kit/layout/OpenedInSight';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
-import { useOpenedInSight } from '../../../desk-kit/layout/useOpenedInSight';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { joined } from '../../../desk-kit/words';
@@ -40,9 +39,8 @@ export function Sale({ saleId, opener, onBack }: Props) {
   const work = useSaleDecision(saleId);
   const { read, busy } = work;
   usePageTitle({ record: read.data?.deal.listing.title });
-  const top = useOpenedInSight();
   return (
-    <View ref={top}>
+    <OpenedInSight>
       <Section title="Check this sale">
         <Row wrap gap={2}>
           <BackButton disabled={busy} onPress={onBack}>
@@ -82,6 +80,6 @@ export function Sale({ saleId, opener, onBack }: Props) {
           )}
         </DeskRead>
       </Section>
-    </View>
+    </OpenedInSight>
   );
 }

@@ -1,6 +1,5 @@
 import { Card, Section, ThemedText } from '@vemora/ui';
-import { View } from 'react-native';
-import { useOpenedInSight } from '../../../desk-kit/layout/useOpenedInSight';
+import { OpenedInSight } from '../../../desk-kit/layout/OpenedInSight';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { KeyValueView } from '../../../desk-kit/record/KeyValueView';
@@ -16,9 +15,8 @@ interface Props {
 }
 
 export function AppealDetail({ appealId, name, press }: Props) {
-  const top = useOpenedInSight();
   return (
-    <View ref={top}>
+    <OpenedInSight>
       <Card>
         <Section title="Appeal detail" description={name}>
           <DeskRead
@@ -43,6 +41,6 @@ export function AppealDetail({ appealId, name, press }: Props) {
           </DeskRead>
         </Section>
       </Card>
-    </View>
+    </OpenedInSight>
   );
 }

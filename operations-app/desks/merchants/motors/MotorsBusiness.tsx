@@ -1,7 +1,6 @@
 import { Button, InlineAlert, Row, Section } from '@vemora/ui';
-import { View } from 'react-native';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
-import { useOpenedInSight } from '../../../desk-kit/layout/useOpenedInSight';
+import { OpenedInSight } from '../../../desk-kit/layout/OpenedInSight';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -24,9 +23,8 @@ export function MotorsBusiness({ merchantId, name, onBack, onSaved }: Props) {
   const decision = useBusinessDecision({ merchantId, read, onSaved });
   const { entry, save, reload } = decision;
   usePageTitle({ record: title });
-  const top = useOpenedInSight();
   return (
-    <View ref={top}>
+    <OpenedInSight>
       <Section
         title={title}
         description="This approval covers complete vehicles only. Spare parts use ordinary goods-selling permissions."
@@ -51,6 +49,6 @@ export function MotorsBusiness({ merchantId, name, onBack, onSaved }: Props) {
           </Button>
         </Row>
       </Section>
-    </View>
+    </OpenedInSight>
   );
 }

@@ -1,4 +1,12 @@
-import { Card, formatDateTime, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
+import {
+  Card,
+  formatDateTime,
+  requestKey,
+  Section,
+  Stack,
+  TextInput,
+  ThemedText,
+} from '@vemora/ui';
 import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
 import { atLeast } from '../../../desk-kit/form/kinds';
@@ -31,9 +39,6 @@ export const Messages = ({ d }: Props) => (
   </Stack>
 );
 
-/** Names one message, so that the service sends a repeated one only once. */
-const requestKey = () => `${Date.now().toString(36)}-${Math.random().toString(36).slice(2, 12)}`;
-
 function Question({ d }: Props) {
   const form = useForm(
     { message: '' },
@@ -44,7 +49,7 @@ function Question({ d }: Props) {
   const ask = useWrite({
     ...every,
     form,
-    newKey: requestKey,
+    newKey: () => requestKey(10),
     send: (_, { key }) =>
       answered(() => recruitmentApi.message(d.applicationId, { message, requestKey: key })),
   });

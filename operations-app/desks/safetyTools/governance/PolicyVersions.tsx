@@ -1,10 +1,9 @@
 import { Button, Card, Section } from '@vemora/ui';
 import { useState } from 'react';
-import { View } from 'react-native';
 import { path } from '../../../api/request';
 import type { PolicyRule, PolicyVersion } from '../../../api/safetyTools/governance';
 import { json, pieces } from '../../../desk-kit/form/kinds';
-import { useOpenedInSight } from '../../../desk-kit/layout/useOpenedInSight';
+import { OpenedInSight } from '../../../desk-kit/layout/OpenedInSight';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { ToolFields } from '../../../desk-kit/tools/ToolFields';
@@ -169,9 +168,8 @@ export function PolicyVersions({ of: tools }: { of: Tools }) {
 }
 
 function RuleEditor({ of: version, tools }: { of: PolicyVersion; tools: Tools }) {
-  const top = useOpenedInSight();
   return (
-    <View ref={top}>
+    <OpenedInSight>
       <Card>
         <Section
           title="Add / replace a rule in the draft"
@@ -184,6 +182,6 @@ function RuleEditor({ of: version, tools }: { of: PolicyVersion; tools: Tools })
           />
         </Section>
       </Card>
-    </View>
+    </OpenedInSight>
   );
 }

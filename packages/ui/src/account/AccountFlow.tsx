@@ -5,7 +5,7 @@ import { accountKitConfig } from './accountKit';
 import { type AccountNavigation, AccountNavProvider } from './accountNav';
 import { FIRST_STACK, navigated, replaced, wentBack } from './accountStack';
 import { codeStepToGoOn } from './google/googleReturn';
-import { keepCodeStep } from './google/pendingSignIn';
+import { forgetCodeStep, keepCodeStep } from './google/pendingSignIn';
 import { SignIn } from './SignIn';
 
 // Most people need neither.
@@ -42,7 +42,7 @@ export function VemoraAccountFlow({ onSignedIn, loginFooter, intro }: Props) {
   }, [stack]);
 
   const signIn = (answer: SignInSession) => {
-    keepCodeStep(accountKitConfig().app, undefined);
+    forgetCodeStep();
     return onSignedIn(answer);
   };
 

@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { ThemedText } from '../components/Text';
 import { useStillShown } from '../states/useStillShown';
 import { accountApi, type GoogleLinkDemand } from './accountApi';
-import { accountKitConfig, deviceInfo } from './accountKit';
+import { deviceInfo } from './accountKit';
 import { useAccountLogin, useAccountNavigation, useAccountParams } from './accountNav';
 import { type AuthFrame, AuthHeading, AuthLogo, AuthScreen } from './authScreen/AuthScreen';
 import { CodeEntry } from './authScreen/CodeEntry';
 import { TextLink } from './authScreen/TextLink';
 import { secondsFromNow } from './authScreen/useCountdown';
-import { keepCodeStep } from './google/pendingSignIn';
+import { forgetCodeStep } from './google/pendingSignIn';
 import { StartAgain } from './registration/StartAgain';
 import { twoStepFrom } from './twoStep';
 
@@ -53,8 +53,7 @@ export function ConfirmGoogleLink({ Frame = AuthScreen }: Props) {
   };
 
   const expire = () => {
-    // A reload must not ask for it again.
-    keepCodeStep(accountKitConfig().app, undefined);
+    forgetCodeStep();
     setExpired(true);
   };
 

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useStillShown } from '../states/useStillShown';
 import { accountApi, type SignInSession } from './accountApi';
-import { accountKitConfig, deviceInfo } from './accountKit';
+import { deviceInfo } from './accountKit';
 import { type AuthFrame, AuthHeading, AuthLogo, AuthScreen } from './authScreen/AuthScreen';
 import { CodeEntry } from './authScreen/CodeEntry';
 import { TextLink } from './authScreen/TextLink';
 import { secondsFromNow } from './authScreen/useCountdown';
-import { keepCodeStep } from './google/pendingSignIn';
+import { forgetCodeStep } from './google/pendingSignIn';
 import type { TwoStepState } from './twoStep';
 
 interface Props {
@@ -44,8 +44,7 @@ export function TwoStepPrompt({ Frame = AuthScreen, state, onBack, onSignedIn }:
   };
 
   const expire = () => {
-    // A reload must not ask for it again.
-    keepCodeStep(accountKitConfig().app, undefined);
+    forgetCodeStep();
     setExpired(true);
   };
 

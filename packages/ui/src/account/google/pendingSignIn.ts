@@ -1,5 +1,5 @@
 import { ofThisTab } from '../../platform/otherTabs';
-import type { AppCode } from '../accountKit';
+import { type AppCode, accountKitConfig } from '../accountKit';
 import type { AccountEntry } from '../accountStack';
 import { secureDelete, secureGet, secureSet } from './quietSecureStore';
 
@@ -91,6 +91,9 @@ export const keepCodeStep = (app: AppCode, screen: AccountEntry | undefined): Pr
   screen?.params?.twoStep || screen?.params?.link
     ? secureSet(codeKey(app), JSON.stringify({ screen, savedAt: Date.now() }))
     : secureDelete(codeKey(app));
+
+/** Its code was taken or has expired: a reload must not ask for it again. */
+export const forgetCodeStep = (): Promise<void> => keepCodeStep(accountKitConfig().app, undefined);
 
 export const keptCodeStep = async (app: AppCode): Promise<AccountEntry | undefined> =>
   (await readInTime(codeKey(app), parseCodeStep))?.screen;
