@@ -3,7 +3,7 @@ import { Button, InlineAlert, loadedLater, SecurityProvider, ThemedText, TOKENS 
 import { ActivityIndicator, View } from 'react-native';
 import { useAuth } from '../core/AuthProvider';
 import { securityApi } from '../core/securityClient';
-import { OutcomeLine } from '../desk-kit/outcome/OutcomeLine';
+import { HoldsMessages } from '../desk-kit/outcome/FloatingMessages';
 import { Login } from './Login';
 import { Layout } from './layout/Layout';
 import { AppStack } from './navigation/AppStack';
@@ -71,12 +71,12 @@ export function RootNavigator({ activeRoute }: Props) {
   if (session.actorType === 'CUSTOMER') return <ApplicantShell key={session.token} />;
   return (
     <SecurityProvider key={session.token} api={securityApi} onSignOut={logout}>
-      <Layout activeRoute={activeRoute}>
-        {notice ? <InlineAlert tone="alert">{notice}</InlineAlert> : null}
-        <OutcomeLine>
+      <HoldsMessages>
+        <Layout activeRoute={activeRoute}>
+          {notice ? <InlineAlert tone="alert">{notice}</InlineAlert> : null}
           <AppStack />
-        </OutcomeLine>
-      </Layout>
+        </Layout>
+      </HoldsMessages>
     </SecurityProvider>
   );
 }

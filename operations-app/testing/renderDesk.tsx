@@ -13,7 +13,7 @@ import { AuthProvider, useAuth } from '../core/AuthProvider';
 import { setAuthToken } from '../core/client';
 import type { OperationsSession } from '../core/session';
 import type { AppStackParams, RouteName } from '../desk-kit/appStackParams';
-import { OutcomeLine } from '../desk-kit/outcome/OutcomeLine';
+import { FloatingMessages, HoldsMessages } from '../desk-kit/outcome/FloatingMessages';
 import { placeRouter } from '../desk-kit/place/placeRouter';
 import { ROUTE_NAMES } from '../shell/navigation/routeNames';
 import { queryCache } from '../shell/start/queryCache';
@@ -78,7 +78,8 @@ export async function renderDesk<Name extends RouteName = 'Home'>(
       <AuthProvider>
         <SignedIn>
           <NavigationContainer ref={navigation}>
-            <OutcomeLine>
+            <HoldsMessages>
+              <FloatingMessages />
               <Stack.Navigator
                 initialRouteName={standsAt}
                 UNSTABLE_router={placeRouter}
@@ -95,7 +96,7 @@ export async function renderDesk<Name extends RouteName = 'Home'>(
                   </Stack.Screen>
                 ))}
               </Stack.Navigator>
-            </OutcomeLine>
+            </HoldsMessages>
           </NavigationContainer>
         </SignedIn>
       </AuthProvider>

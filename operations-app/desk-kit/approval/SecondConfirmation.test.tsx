@@ -1,5 +1,5 @@
 import { queryOptions } from '@tanstack/react-query';
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { type ComponentProps, useState } from 'react';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import {
@@ -8,7 +8,6 @@ import {
   rejectRiderOverride,
 } from '../../api/dispatch/riderAssignment';
 import type { SecondConfirmationRequest } from '../../api/secondConfirmation';
-import { ApiError } from '../../core/client';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { buttonInDialog } from '../../testing/steps';
@@ -147,16 +146,6 @@ test('access that could not be checked gives no buttons, until it is checked aga
   await button('Confirm violation');
 });
 
-test.each([
-  ["the service's words", new ApiError(409, 'Request failed', { error: 'Decided.' }), 'Decided.'],
-  ['any message', new Error('No connection'), 'No connection'],
-  ['a fallback', {}, 'That did not go through.'],
-])('a failed decision is shown with %s', async (_what, error, text) => {
-  await open({ error, busy: true });
-  expect(screen.getByText(text)).toBeOnTheScreen();
-  expect(await button('Confirm violation')).toBeDisabled();
-});
-
 test('decided requests are listed; without any there is nothing to show', async () => {
   const history = [REQUEST, { ...REQUEST, status: 'CANCELLED' as const, decision_note: 'Mistake' }];
   await open({ pending: null, history });
@@ -205,4 +194,14 @@ test.each<[PersonId, string[], RegExp]>([
   await screen.findByText('Decided.');
   await screen.findByText(decided);
   expect(screen.queryByText('Assignment against a warning')).toBeNull();
+});
+
+test('a refused decision is told in the request', async () => {
+  const address = '/operations/fulfillment-groups/group-1043-1/confirm-override';
+  sandbox.answer('POST', address, 409, { error: 'Too late.' });
+  await renderDesk(<Override />, sandbox.signInAs('fulfilment-officer'));
+  await press('Confirm override');
+  pressInDialog('Confirm override');
+  const request = within(await screen.findByTestId('second-confirmation'));
+  await request.findByText('Too late.');
 });

@@ -14,8 +14,8 @@ import { useState } from 'react';
 import type { SecondConfirmationRequest } from '../../api/secondConfirmation';
 import { getWorkforceMe } from '../../api/workers/workforce';
 import { useAuth } from '../../core/AuthProvider';
-import { ApiError } from '../../core/client';
-import { messageOr } from '../outcome/failureWords';
+import { Outcome } from '../outcome/Outcome';
+import type { WriteOutcome } from '../outcome/outcome';
 import { decisionRole, sameReview } from './approvalRules';
 import { detailLines, historyLine } from './requestWords';
 
@@ -35,8 +35,8 @@ interface Props {
   onReject: (note: string, approvalId: string) => void;
   /** The host's decision call is running. */
   busy?: boolean;
-  /** The failure of the host's last decision call. */
-  error?: unknown;
+  /** What the host's last decision call came to. */
+  outcome?: WriteOutcome;
   /** Only country authority may confirm. */
   countryOnly?: boolean;
   /** The host's read of the record has no error and isn't running. */
@@ -132,11 +132,6 @@ interface Decision {
 
 const LEAST_REASON = 5;
 
-const failureOf = (error: unknown): string => {
-  const said = error instanceof ApiError ? error.body?.error : undefined;
-  return typeof said === 'string' ? said : messageOr('That did not go through.')(error);
-};
-
 function OpenRequest({
   pending,
   what,
@@ -146,7 +141,7 @@ function OpenRequest({
   onConfirm,
   onReject,
   busy = false,
-  error,
+  outcome,
   countryOnly = false,
   fresh = true,
   reading = false,
@@ -160,7 +155,8 @@ function OpenRequest({
   const lastRole = decisionRole(pending, access.profile, countryOnly);
   const role = (fresh || reading) && !access.waits ? lastRole : 'none';
   const offered = role !== 'none';
-  const mayDecide = offered && fresh && access.checked;
+  const hasButtons = offered && access.checked;
+  const mayDecide = hasButtons && fresh;
   const held = busy || !mayDecide;
   const closing = lastRole === 'withdraw' ? 'Withdraw' : 'Reject';
 
@@ -188,10 +184,10 @@ function OpenRequest({
           withdraw it.
         </InlineAlert>
       )}
-      {error ? <InlineAlert tone="alert">{failureOf(error)}</InlineAlert> : null}
-      {!offered && (
+      <Outcome of={{ outcome }} />
+      {!hasButtons && (
         <InlineAlert>
-          {access.isError || !fresh
+          {access.isError || !(fresh || reading)
             ? 'Refresh this request and check your access before making a decision.'
             : 'Checking your access, or this decision belongs to another worker.'}
         </InlineAlert>
@@ -201,7 +197,7 @@ function OpenRequest({
           Check access again
         </Button>
       )}
-      {offered && (
+      {hasButtons && (
         <Row wrap gap={2}>
           {role === 'confirm' && (
             <Button

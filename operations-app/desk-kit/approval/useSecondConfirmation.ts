@@ -1,5 +1,6 @@
 import { type DataTag, type QueryKey, useQuery } from '@tanstack/react-query';
 import type { SecondConfirmationTrail } from '../../api/secondConfirmation';
+import { messageOr } from '../outcome/failureWords';
 import type { Families } from '../write/refreshFamilies';
 import { useWrite } from '../write/useWrite';
 
@@ -41,7 +42,7 @@ export function useSecondConfirmation<Data>({
     send: ({ approvalId, note }: Decision) =>
       note === undefined ? confirm(approvalId) : reject(note, approvalId),
     done: (_answer, { note }) => (note === undefined ? confirmed : rejected),
-    failed: 'The decision could not be recorded.',
+    failed: messageOr('That did not go through.'),
     refresh,
     refreshAlways: true,
   });
@@ -52,6 +53,7 @@ export function useSecondConfirmation<Data>({
     fresh: !isError && fetchStatus === 'idle',
     reading: !isError && fetchStatus === 'fetching',
     busy: deciding.busy,
+    outcome: deciding.outcome,
     onConfirm: (approvalId: string) => void deciding.run({ approvalId }),
     onReject: (note: string, approvalId: string) => void deciding.run({ approvalId, note }),
   };

@@ -153,7 +153,7 @@ test.each([
   expect(screen.getByDisplayValue('Blurred')).toBeOnTheScreen();
   await press('Cancel');
   await press('Review and apply');
-  expect(screen.queryByDisplayValue('Blurred')).toBeNull();
+  expect(screen.getByDisplayValue('Blurred')).toBeOnTheScreen();
 });
 
 test.each([

@@ -15,6 +15,7 @@ import { ReasonField } from '../decide/ReasonField';
 import { useReason } from '../decide/useReason';
 import { ActionsBeside } from '../layout/ActionsBeside';
 import { messageOr } from '../outcome/failureWords';
+import { Outcome } from '../outcome/Outcome';
 import { visibleSelection } from '../trade/healthCategories';
 import { countOf, lastEight } from '../words';
 import { type AsSeen, STILL_SO } from '../write/asSeen';
@@ -94,9 +95,8 @@ export function BulkBar({ queue, among, selection, actions, restsOn, onDone }: P
       });
       return withLeftOut(answer, leftOut);
     },
-    // Of those that weren't done, the result below tells each.
-    done: ({ requested, succeeded, failed }) =>
-      failed ? undefined : `${succeeded} of ${requested} done.`,
+    // The result below tells it.
+    done: null,
     failed: messageOr('Failed'),
   });
 
@@ -107,7 +107,7 @@ export function BulkBar({ queue, among, selection, actions, restsOn, onDone }: P
     const done = await decide.run(seen);
     setReviewed(undefined);
     if (!done) return;
-    if (done.answer.failed) setResult(done.answer);
+    setResult(done.answer);
     onDone();
     // Where nothing was done, all of it can be tried again.
     if (done.answer.succeeded === 0) return;
@@ -172,12 +172,10 @@ export function BulkBar({ queue, among, selection, actions, restsOn, onDone }: P
           confirmDisabled={!reason.enough}
           busy={decide.busy}
           onConfirm={() => apply(reviewed)}
-          onCancel={() => {
-            reason.clear();
-            setReviewed(undefined);
-          }}
+          onCancel={() => setReviewed(undefined)}
         />
       )}
+      <Outcome of={decide} />
       {result && <Result of={result} onDismiss={() => setResult(undefined)} />}
     </Stack>
   );
@@ -187,8 +185,8 @@ function Result({ of, onDismiss }: { of: BulkDecisionResult; onDismiss: () => vo
   const { requested, succeeded, failed, results } = of;
   return (
     <>
-      <InlineAlert tone="warning">
-        {`${succeeded} of ${requested} done, ${failed} not done (see below).`}
+      <InlineAlert tone={failed ? 'warning' : 'success'}>
+        {`${succeeded} of ${requested} done${failed ? `, ${failed} not done (see below)` : ''}.`}
       </InlineAlert>
       {results
         .filter(({ ok }) => !ok)

@@ -41,7 +41,7 @@ interface Props<Answer, Choice> {
   unreadable?: string;
   /** Further fields, between the body and the reason. */
   children?: ReactNode;
-  /** The form that has these. Unless its opening fills it in, it is blank after Cancel and for another record. */
+  /** The form that has these. Unless its opening fills it in, it is blank for another record or action. */
   fields?: { reset: () => void };
   /** What the screen does after a success, such as emptying its fields. */
   onDone?: (answer: Answer, choice: Choice) => void;
@@ -73,11 +73,10 @@ export function DecisionDialog<Answer, Choice>({
 }: Props<Answer, Choice>) {
   const accessUnknown = useActionsHeld();
   const isOver = useSaysWhenGone(opened && !busy ? opened : undefined);
-  const empty = () => {
+  useBlankFor(opened && subjectOf(opened.choice), () => {
     reason?.clear();
     fields?.reset();
-  };
-  useBlankFor(opened && subjectOf(opened.choice), empty);
+  });
   if (!opened) return null;
   const { choice, standing = 'unchanged', changes } = opened;
   const { about, body, ...shown } = typeof words === 'function' ? words(choice) : words;
@@ -112,7 +111,7 @@ export function DecisionDialog<Answer, Choice>({
           )}
           {children}
           {reason && <ReasonField of={reason} label={reasonLabel} />}
-          <Outcome of={opened} inDialog />
+          <Outcome of={opened} />
         </SendOnEnter>
       }
       busy={busy}
@@ -122,8 +121,6 @@ export function DecisionDialog<Answer, Choice>({
       onCancel={() => {
         if (busy) return;
         isOver();
-        // Who is told to open it again hasn't given it up.
-        if (!warning) empty();
         close();
       }}
     />

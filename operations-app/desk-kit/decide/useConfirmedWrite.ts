@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { NothingSent } from '../../core/NothingSent';
 import type { SentForm } from '../form/sentForm';
 import { sentTogether } from '../form/sentTogether';
-import type { OutcomePlaces, WriteOutcome } from '../outcome/outcome';
+import type { WriteOutcome } from '../outcome/outcome';
 import { useWrite, type Write, type WriteOptions } from '../write/useWrite';
 import type { Standing } from './useReview';
 
@@ -29,7 +29,6 @@ export interface ConfirmedWrite<Answer, Choice> extends Write<Answer, Choice> {
     changes?: string;
     /** What the dialog was told and stayed open for. It isn't said behind the dialog too. */
     outcome?: WriteOutcome;
-    places: OutcomePlaces;
   };
   /** Sends what the dialog is about, with the reason that it asks for. */
   confirm: (reason?: SentForm) => Promise<{ answer: Answer } | undefined>;
@@ -64,7 +63,7 @@ export function useConfirmedWrite<Answer, Choice = void, Still = undefined>({
       }
     },
   });
-  const { outcome, places } = sending;
+  const { outcome } = sending;
   const toldInside = opened && outcome?.turn !== opened.before;
   return {
     ...sending,
@@ -72,7 +71,6 @@ export function useConfirmedWrite<Answer, Choice = void, Still = undefined>({
     opened: opened && {
       choice: opened.choice,
       outcome: toldInside ? outcome : undefined,
-      places,
     },
     open: (choice) => setOpened({ choice, before: outcome?.turn }),
     close: () => {

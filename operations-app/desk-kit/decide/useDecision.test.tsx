@@ -127,7 +127,7 @@ test.each(['before the dialog opened', 'while it was open'])(
     fireEvent.press(screen.getByRole('button', { name: 'Cancel' }));
     fireEvent.press(screen.getByText('Approve'));
     expect(screen.getByLabelText(REASON)).toHaveDisplayValue('because');
-    fireEvent.press(confirm());
+    await press('Confirm');
     await waitFor(() => expect(sent()).toMatchObject([{ expectedVersion: 4 }]));
   },
 );

@@ -1,14 +1,10 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import { useContext, useEffect, useRef } from 'react';
 import { NothingSent } from '../../core/NothingSent';
-import { LineOfOutcomes } from '../outcome/OutcomeLine';
-import type { WriteOutcome } from '../outcome/outcome';
+import { TellElsewhere } from '../outcome/FloatingMessages';
+import { nextTurn, type WriteOutcome } from '../outcome/outcome';
 
-const FASTER: WriteOutcome = {
-  turn: 0,
-  tone: 'warning',
-  text: 'Somebody else was faster: this has changed, and nothing was sent.',
-};
+const FASTER = 'Somebody else was faster: this has changed, and nothing was sent.';
 
 /**
  * Says so when an open dialog goes although nobody closed it: a colleague was faster, and its record left the screen.
@@ -16,26 +12,31 @@ const FASTER: WriteOutcome = {
  * @returns To be called when it sends or is cancelled: it may be gone before that is drawn.
  */
 export function useSaysWhenGone(dialog: { outcome?: WriteOutcome } | undefined): () => void {
-  const line = useContext(LineOfOutcomes);
-  const screen = useContext(NavigationRouteContext)?.key;
+  const tellElsewhere = useContext(TellElsewhere);
+  const route = useContext(NavigationRouteContext);
   const navigation = useContext(NavigationContext);
-  const last = useRef(dialog);
+  const last = useRef({ dialog, route });
   useEffect(() => {
-    last.current = dialog;
+    last.current = { dialog, route };
   });
   useEffect(
     () => () => {
-      // Who leaves the screen has closed it themselves.
-      const isLeft = navigation?.getState().routes.every(({ key }) => key !== screen);
-      if (!last.current || isLeft) return;
-      const { outcome } = last.current;
+      const { dialog: open, route: stood } = last.current;
+      // Who goes back, or anywhere else, has closed it themselves.
+      const isLeft =
+        navigation !== undefined &&
+        !navigation
+          .getState()
+          .routes.some(({ key, params }) => key === stood?.key && params === stood.params);
+      const error = open?.outcome?.error;
       // After an attempt the change may be the worker's own, its answer lost.
-      const wasSent = outcome?.error && !(outcome.error instanceof NothingSent);
-      line.tell(wasSent ? outcome : FASTER);
+      const wasSent = error && !(error instanceof NothingSent);
+      if (open && !isLeft && !wasSent)
+        tellElsewhere({ turn: nextTurn(), tone: 'warning', text: FASTER });
     },
-    [line, navigation, screen],
+    [tellElsewhere, navigation],
   );
   return () => {
-    last.current = undefined;
+    last.current = { dialog: undefined, route };
   };
 }

@@ -2,13 +2,12 @@ import { Button, type ButtonVariant, Row, SendOnEnter } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { useActionsHeld } from '../ModuleActions';
 import { Outcome } from '../outcome/Outcome';
-import type { OutcomePlaces, WriteOutcome } from '../outcome/outcome';
+import type { WriteOutcome } from '../outcome/outcome';
 import type { SentForm } from './sentForm';
 
 interface Sends {
   busy: boolean;
   outcome?: WriteOutcome;
-  places?: OutcomePlaces;
   /** It must be complete. Once it was sent, the button waits until something in it changes. */
   form?: SentForm;
 }
@@ -79,7 +78,7 @@ export function SendForm({
           {label}
         </Button>
         {beside}
-        {of.places && <Outcome of={of} tone={tone} />}
+        <Outcome of={of} tone={tone} />
       </Row>
     </SendOnEnter>
   );

@@ -4,6 +4,8 @@ import type { RecordOf } from '../typing/recordOf';
 
 /** What a write knows of the form that it sends: `useWrite({ form, … })`. */
 export interface SentForm {
+  /** Tells it from others that share a write. */
+  id: string;
   /** It is readable, and all that is needed is there. */
   complete: boolean;
   /** Something was changed and isn't saved. */
@@ -12,8 +14,6 @@ export interface SentForm {
   isSent: boolean;
   /** The record that it belongs to. */
   record?: RecordOf;
-  /** Its messages go out one after another, each as it stood at its press. */
-  isChat?: boolean;
   /** Told by its writes while drawing: what stands there when somebody begins to type is remembered. */
   restsOn: (read: { queryKey: QueryKey }) => void;
   /** What the worker knew when they began each part of what goes out; without any, the press begins with itself. */
@@ -24,6 +24,6 @@ export interface SentForm {
   reviewed: () => void;
   /** By which the service knows it again: the same until something in it changes, or it has arrived. */
   keyBy: (make: () => string) => string;
-  /** It is on its way, and its fields wait. Gives what to call once it has ended, with the key that it had. */
-  goesOut: () => (hasArrived: boolean, key?: string) => void;
+  /** It is on its way, and its fields wait. Gives what to call once it has ended. */
+  goesOut: () => (hasArrived: boolean) => void;
 }

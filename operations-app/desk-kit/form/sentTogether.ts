@@ -9,6 +9,7 @@ export function sentTogether(first: SentForm, ...others: readonly SentForm[]): S
       for (const form of forms) call(form)(...given);
     };
   return {
+    id: forms.map(({ id }) => id).join(' '),
     complete: forms.every(({ complete }) => complete),
     changed: forms.some(({ changed }) => changed),
     isSent: forms.every(({ isSent }) => isSent),
@@ -20,8 +21,8 @@ export function sentTogether(first: SentForm, ...others: readonly SentForm[]): S
     keyBy: first.keyBy,
     goesOut: () => {
       const ends = forms.map((form) => form.goesOut());
-      return (...given) => {
-        for (const end of ends) end(...given);
+      return (hasArrived) => {
+        for (const end of ends) end(hasArrived);
       };
     },
   };

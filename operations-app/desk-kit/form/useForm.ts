@@ -1,5 +1,5 @@
 import { hashKey, QueryClientContext } from '@tanstack/react-query';
-import { useContext, useState } from 'react';
+import { useContext, useId, useState } from 'react';
 import { type Began, beginNow, isSame } from '../typing/began';
 import { draftEntry, keepDraft, sendDraft, useDraft } from '../typing/drafts';
 import { idOf, type RecordOf } from '../typing/recordOf';
@@ -25,8 +25,6 @@ interface Options<Values, Kinds> {
    * and a sign-in, until it was sent or given up. For messages and notes only.
    */
   draft?: string;
-  /** The field is free for the next message at once; one that is refused comes back. */
-  isChat?: boolean;
 }
 
 /** What is typed and chosen in a form. A write that is given it sends it, and sees to all that follows. */
@@ -86,17 +84,10 @@ const textsOf = (typed: AllTyped) => mapped(typed, ({ is }) => is);
  */
 export function useForm<Values extends object, Kinds extends KindsOf<Values> = object>(
   start: Values,
-  {
-    kinds,
-    of: record,
-    once = [],
-    stays = [],
-    goesWith,
-    draft,
-    isChat = false,
-  }: Options<Values, Kinds> = {},
+  { kinds, of: record, once = [], stays = [], goesWith, draft }: Options<Values, Kinds> = {},
 ): Form<Values, Kinds> {
   const queries = useContext(QueryClientContext);
+  const id = useId();
   const of = idOf(record);
   const afresh: Held = { of, typed: {}, going: [] };
   const [held, setHeld] = useState(afresh);
@@ -126,7 +117,7 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
 
   const entry = draft && of && draftEntry(draft, of);
   const { key, going } = current;
-  useDraft(entry, { texts: changes, key, isGoing: going.length > 0 }, (back) =>
+  useDraft(entry, { texts: changes, key }, (back) =>
     changeHeld(({ typed: newer }) =>
       Object.keys(newer).length
         ? {}
@@ -170,19 +161,12 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
         : undefined,
       key: undefined,
     });
-    /** In front of what is typed by now. */
-    const refusedBefore = ({ typed: next }: Held, by?: string): Partial<Held> => ({
-      typed: mapped(current.typed, (one, name) =>
-        next[name] ? { ...one, is: `${one.is} ${next[name].is}` } : one,
-      ),
-      key: Object.keys(next).length ? undefined : by,
-    });
     return {
+      id: [id, ...names].join(' '),
       complete: fields.complete,
       changed: isChanged,
       isSent: current.sentAs === as && !isChanged && !names.every(isOnce),
       record,
-      isChat,
       restsOn: ({ queryKey }) => reads.add(hashKey(queryKey)),
       began: names.flatMap((name) => current.typed[name]?.began ?? []),
       looked: () => beginWith(now() ?? undefined),
@@ -195,18 +179,15 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
       },
       goesOut: () => {
         const hasEnded = entry ? sendDraft(entry, changes) : undefined;
-        changeHeld(() => ({ going: names, ...(isChat && { typed: {}, key: undefined }) }));
-        return (arrived, by) => {
+        changeHeld(() => ({ going: names }));
+        return (arrived) => {
           hasEnded?.(arrived);
-          changeHeld((after) => ({
-            going: [],
-            ...(isChat ? !arrived && refusedBefore(after, by) : arrived && hasArrived(after)),
-          }));
+          changeHeld((after) => ({ going: [], ...(arrived && hasArrived(after)) }));
         };
       },
     };
   };
-  const fields = fieldsOver(values, change, kinds, isChat ? [] : going);
+  const fields = fieldsOver(values, change, kinds, going);
   return {
     ...fields,
     ...part(Object.keys(values) as (keyof Values)[]),

@@ -14,7 +14,7 @@ import type { RowLink } from '../read/useQueue';
 
 interface Props extends RowLink {
   /** Something is wrong with it. */
-  needsAttention: boolean;
+  needsAttention?: boolean;
   children: ReactNode;
 }
 

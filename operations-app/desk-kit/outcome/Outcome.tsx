@@ -1,63 +1,68 @@
-import { InlineAlert } from '@vemora/ui';
-import { useEffect, useRef, useState } from 'react';
+import { ASSISTANT_FAB_CLEARANCE, InlineAlert, PageScrollContext, TOKENS } from '@vemora/ui';
+import { type ReactNode, useContext, useLayoutEffect, useRef } from 'react';
 import { Dimensions, StyleSheet, View } from 'react-native';
-import { type Look, latest, type OutcomePlaces, type WriteOutcome } from './outcome';
+import { useInSight } from '../layout/inSight';
+import { latest, type WriteOutcome } from './outcome';
 
 interface HasOutcome {
   outcome?: WriteOutcome;
-  places?: OutcomePlaces;
 }
 
 interface Props {
-  /** One write, or several that share a line: then the latest speaks. */
+  /** One write, or several that share a place: then the latest speaks. */
   of: HasOutcome | readonly HasOutcome[];
+  /** The id of the record in whose row it stands, where rows share the write: it tells only of that one. */
+  about?: string;
   /** How a success looks. */
   tone?: 'info' | 'success';
-  /** It has a line of its own there, whatever that moves. */
-  inDialog?: boolean;
   testID?: string;
 }
 
-/** With more than one line beside a button, the words would push away what stands below. */
-const fits = (words: string, width: number) => words.length * LETTER <= width - AROUND;
-const LETTER = 7.5;
-const AROUND = 60;
-
 /**
- * Says how a write ended, at the end of the `Row` that has its button. Where that has no room, is out of sight or has
- * gone, the line over the lower edge says it instead.
+ * Says how a write ended, until that begins again or its desk calls `clear()`. In a `Row` that wraps, behind the
+ * buttons, it has the rest of the line, or a line of its own.
  */
-export function Outcome({ of, tone = 'info', inDialog = false, testID }: Props) {
-  const place = useRef<View>(null);
-  const [look] = useState(
-    (): Look => (words, tell) => {
-      if (inDialog || !place.current) return tell(inDialog);
-      place.current.measureInWindow((_x, top, width) =>
-        tell(fits(words, width) && top >= 0 && top < Dimensions.get('window').height),
-      );
-    },
-  );
-  const writes = [of].flat();
-  useEffect(() => {
-    const leave = writes.map(({ places }) => places?.add(look));
-    return () => {
-      for (const one of leave) one?.();
-    };
-  });
-  const said = writes.map(({ outcome }) => outcome).reduce(latest, undefined);
-  const words = said?.isHere && said.text && (
-    <InlineAlert tone={said.tone === 'info' ? tone : said.tone} testID={testID}>
-      {said.text}
-    </InlineAlert>
-  );
-  if (inDialog) return words || null;
+export function Outcome({ of, about, tone = 'info', testID }: Props) {
+  const inSight = useInSight();
+  const said = [of]
+    .flat()
+    .map(({ outcome }) => outcome)
+    .reduce(latest, undefined);
+  if (!inSight || !said?.text || (about !== undefined && about !== said.about)) return null;
   return (
-    <View ref={place} collapsable={false} style={styles.beside}>
-      {words}
+    <Words key={said.turn} isShown={said.isShown}>
+      <InlineAlert tone={said.tone === 'info' ? tone : said.tone} testID={testID}>
+        {said.text}
+      </InlineAlert>
+    </Words>
+  );
+}
+
+interface WordsProps {
+  isShown: WriteOutcome['isShown'];
+  children: ReactNode;
+}
+
+function Words({ isShown, children }: WordsProps) {
+  const page = useContext(PageScrollContext);
+  const place = useRef<View>(null);
+  useLayoutEffect(() => {
+    const goes = isShown();
+    place.current?.measureInWindow((_x, top, _width, height) => {
+      // Far above the button nobody would see it.
+      if (top + height < TOKENS.touchTarget) goes();
+      const missing = top + height + ASSISTANT_FAB_CLEARANCE - Dimensions.get('window').height;
+      if (missing > 0) page?.scrollTo(page.offset() + missing);
+    });
+    return goes;
+  }, [isShown, page]);
+  return (
+    <View ref={place} collapsable={false} style={styles.words}>
+      {children}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  beside: { flexGrow: 1, flexShrink: 1, flexBasis: 0, alignSelf: 'center' },
+  words: { flexShrink: 1, maxWidth: '100%' },
 });

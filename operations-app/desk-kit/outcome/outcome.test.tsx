@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { act, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { drawnAt } from '../../../packages/ui/src/testing/drawnAt';
@@ -12,6 +12,7 @@ import { SendForm } from '../form/SendForm';
 import { RecordList } from '../layout/RecordList';
 import { usePageTitle } from '../place/usePageTitle';
 import { useWrite } from '../write/useWrite';
+import { Outcome } from './Outcome';
 
 const sandbox = installSandbox();
 
@@ -24,127 +25,135 @@ const succeed = () => act(async () => answer.give('saved'));
 const refuse = () =>
   act(async () => answer.give(Promise.reject(new ApiError(409, 'Decided already.'))));
 
-function Row({ id }: { id: string }) {
-  const save = useWrite({ send: () => answer.answer, done: 'Saved.' });
-  return <SendForm of={save} label={`Save ${id}`} />;
+interface ListProps {
+  /** What the screen does with an answer. */
+  onDone?: 'read again' | 'leave';
 }
 
-/** Records in a list, which may lose the first. */
-function List() {
-  const [rows, setRows] = useState(['A-1', 'A-2']);
+/** Records in a list that share a write, and may leave it with the answer. */
+function List({ onDone }: ListProps) {
+  const [rows, setRows] = useState(['A-1', 'A-2', 'A-3']);
   const { navigate } = useNavigation<{ navigate: (name: string) => void }>();
+  const save = useWrite({
+    of: (id: string) => ({ id, name: `Order ${id}` }),
+    send: (id: string) =>
+      answer.answer.then((text) => {
+        if (onDone === 'read again') setRows((now) => now.filter((one) => one !== id));
+        return text;
+      }),
+    done: 'Saved.',
+  });
   return (
     <>
-      <Text role="button" onPress={() => setRows(['A-2'])}>
-        Read again
-      </Text>
       <Text role="button" onPress={() => navigate('Refunds')}>
         Elsewhere
       </Text>
-      <RecordList of={rows} rowKey={(id: string) => id} nameOf={(id: string) => id}>
-        {(id: string) => <Row id={id} />}
+      <RecordList of={rows} rowKey={(id: string) => id}>
+        {(id: string) => (
+          <>
+            <Text role="button" onPress={() => save.run(id)}>{`Save ${id}`}</Text>
+            <Text testID={id}>
+              <Outcome of={save} about={id} />
+            </Text>
+          </>
+        )}
       </RecordList>
     </>
   );
 }
 
-const open = () => renderDesk(<List />, sandbox.signInAs('risk-officer'), { route: 'RiskDesk' });
-const line = () => screen.queryByTestId('outcome-line');
+const open = (props: ListProps = {}) =>
+  renderDesk(<List {...props} />, sandbox.signInAs('risk-officer'), { route: 'RiskDesk' });
+const elsewhere = () => screen.queryByTestId('floating-messages');
 
-test('an outcome stands at its button, and goes on in the line with its name when that has gone', async () => {
+test('rows that share a write tell only of their own, until the next answer', async () => {
   await open();
   await press('Save A-1');
   await succeed();
-  await see('Saved.');
-  expect(line()).toBeNull();
-  await press('Read again');
-  expect(screen.getAllByText(/Saved/)).toHaveLength(1);
-  expect(line()).toHaveTextContent(/^A-1Saved\./);
-  // The next write begins.
+  expect(screen.getByTestId('A-1')).toHaveTextContent('Saved.');
+  answer = heldAnswer();
   await press('Save A-2');
-  expect(line()).toBeNull();
-});
-
-/** The write stays, while its button's card goes. */
-function Closing() {
-  const [open, setOpen] = useState(true);
-  const save = useWrite({ send: () => answer.answer, done: 'Saved.' });
-  return (
-    <>
-      <Text role="button" onPress={() => setOpen(false)}>
-        Close the card
-      </Text>
-      {open && <SendForm of={save} label="Save" />}
-    </>
-  );
-}
-
-test('the line goes on where only the button has gone', async () => {
-  await renderDesk(<Closing />, sandbox.signInAs('risk-officer'));
-  await press('Save');
-  await succeed();
-  await press('Close the card');
-  expect(line()).toHaveTextContent('Saved.');
-});
-
-test.each<[where: string, top: number, width: number]>([
-  ['is scrolled away', -80, 2000],
-  ['lies below the edge', 5000, 2000],
-  ['has no room', 100, 90],
-])('the line says it where the place at the button %s', async (_, top, width) => {
-  drawnAt(top, width);
-  await open();
-  await press('Save A-1');
+  // Nothing moves under the finger.
+  expect(screen.getByTestId('A-1')).toHaveTextContent('Saved.');
   await refuse();
-  await see('Decided already.');
-  expect(line()).toHaveTextContent(/^A-1Decided already\./);
-  await press('Close this message');
+  expect(screen.getByTestId('A-2')).toHaveTextContent('Decided already.');
+  expect(screen.getAllByText(/Saved|Decided/)).toHaveLength(1);
+  expect(elsewhere()).toBeNull();
+  // It goes as soon as the same begins again.
+  answer = heldAnswer();
+  await press('Save A-2');
   await gone('Decided already.');
 });
 
-test('a refusal after its screen was left stays in the line, and a success goes by itself', async () => {
+test('what leaves with the answer is told elsewhere, with its name, and once', async () => {
+  await open({ onDone: 'read again' });
+  await press('Save A-1');
+  jest.useFakeTimers();
+  await succeed();
+  expect(screen.queryByText('Save A-1')).toBeNull();
+  expect(elsewhere()).toHaveTextContent(/^Order A-1 Saved\.$/);
+  act(() => jest.advanceTimersByTime(6_000));
+  expect(screen.queryByText('Saved.')).toBeNull();
+});
+
+test('a refusal after its screen was left stays until it is touched, and what comes later stands below', async () => {
   await open();
   await press('Save A-1');
   await press('Elsewhere');
   jest.useFakeTimers();
   await refuse();
   act(() => jest.advanceTimersByTime(60_000));
-  expect(line()).toHaveTextContent(/^A-1Decided already\./);
-  jest.useRealTimers();
+  expect(elsewhere()).toHaveTextContent(/^Order A-1 Decided already\.$/);
+  fireEvent.press(screen.getByText('Decided already.'));
+  expect(elsewhere()).toBeNull();
 });
 
-test('a success goes by itself, at its button too', async () => {
-  await open();
-  await press('Save A-1');
-  jest.useFakeTimers();
-  await succeed();
-  expect(screen.getByText('Saved.')).toBeOnTheScreen();
-  act(() => jest.advanceTimersByTime(11_000));
-  expect(screen.queryByText('Saved.')).toBeNull();
-});
-
-function Order({ id }: { id: string }) {
-  usePageTitle({ record: `Order ${id}` });
-  return <Row key={id} id={id} />;
-}
-
-function Desk() {
-  const [id, setId] = useState('1');
+/** An editor that closes: by itself with the answer, or by its worker later. */
+function Editor({ closes }: { closes?: boolean }) {
+  const [isOpen, setOpen] = useState(true);
   return (
     <>
-      <Text role="button" onPress={() => setId('2')}>
-        Next order
+      {isOpen && <Fields onDone={() => closes && setOpen(false)} />}
+      <Text role="button" onPress={() => setOpen(false)}>
+        Close
       </Text>
-      <Order id={id} />
+      <Text role="button" onPress={() => setOpen(true)}>
+        Open
+      </Text>
     </>
   );
 }
 
-test('the record that was open on the screen is named once another one is', async () => {
-  await renderDesk(<Desk />, sandbox.signInAs('risk-officer'), { route: 'OrderDesk' });
-  await press('Save 1');
-  await press('Next order');
+function Fields({ onDone }: { onDone: () => void }) {
+  usePageTitle({ record: 'Order 1' });
+  const save = useWrite({ send: () => answer.answer, done: 'Saved.' });
+  return <SendForm of={save} label="Save" onSend={() => save.run().then(onDone)} />;
+}
+
+test('an editor that closes with the answer has it told elsewhere', async () => {
+  await renderDesk(<Editor closes />, sandbox.signInAs('risk-officer'), { route: 'OrderDesk' });
+  await press('Save');
+  await succeed();
+  expect(elsewhere()).toHaveTextContent(/^Order 1 Saved\.$/);
+});
+
+test('what was told and closed is not told again', async () => {
+  await renderDesk(<Editor />, sandbox.signInAs('risk-officer'), { route: 'OrderDesk' });
+  await press('Save');
   await refuse();
-  await see('Order 1');
   await see('Decided already.');
+  const later = Date.now() + 5_000;
+  jest.spyOn(Date, 'now').mockReturnValue(later);
+  await press('Close');
+  await press('Open');
+  expect(screen.queryByText('Decided already.')).toBeNull();
+});
+
+test('a place that is scrolled away has it told elsewhere', async () => {
+  drawnAt(-80, 2000);
+  await open();
+  await press('Save A-1');
+  await refuse();
+  expect(elsewhere()).toHaveTextContent(/^Order A-1 Decided already\.$/);
+  expect(screen.getAllByText('Decided already.')).toHaveLength(1);
 });

@@ -1,104 +1,62 @@
 import { NavigationRouteContext } from '@react-navigation/native';
-import { useContext, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useInSight } from '../layout/inSight';
+import { useContext, useEffect, useRef, useState } from 'react';
 import { openRecordOn } from '../place/openRecords';
 import { idOf, nameOf, type RecordOf } from '../typing/recordOf';
+import { TellElsewhere } from './FloatingMessages';
 import { useRecordName } from './NamedRecord';
-import { LineOfOutcomes, useGoesByItself } from './OutcomeLine';
-import { outcomePlaces, type WriteOutcome } from './outcome';
-
-/** An outcome that stood for less may not have been read: the line tells it when its place goes. */
-const TIME_TO_READ_MS = 3_000;
-
-let turns = 0;
+import { nextTurn, type WriteOutcome } from './outcome';
+import { toldOnce } from './toldOnce';
+import type { Said } from './whatIsSaid';
 
 /**
- * Tells what the presses of one write come to: at its `<Outcome>`, or in the line over the lower edge.
+ * Holds what the presses of one write come to, for its `<Outcome>`.
  * @param record What the write is for now, if always the same: what was done to another one isn't said beside it.
  */
 export function useOutcome(record: RecordOf | undefined) {
-  const line = useContext(LineOfOutcomes);
+  const tellElsewhere = useContext(TellElsewhere);
   const around = useRecordName();
   const screen = useContext(NavigationRouteContext)?.key ?? '';
-  const inSight = useInSight();
   const [outcome, setOutcome] = useState<WriteOutcome>();
-  const hasTurned = record !== undefined && outcome?.about !== idOf(record);
+  const last = useRef<ReturnType<typeof toldOnce>>(undefined);
   const isThere = useRef(false);
-  /** What nobody may have read yet. */
-  const last = useRef<{ told: WriteOutcome; at: number }>(undefined);
-
-  const tellInLine = () => {
-    if (last.current) line.tell(last.current.told);
-    last.current = undefined;
-  };
-  const goOnInLine = useEffectEvent(() => {
-    if (last.current && Date.now() - last.current.at < TIME_TO_READ_MS) tellInLine();
-    last.current = undefined;
-  });
-  const [places] = useState(() => outcomePlaces(() => goOnInLine()));
   useEffect(() => {
-    if (!inSight) return undefined;
     isThere.current = true;
     return () => {
       isThere.current = false;
-      goOnInLine();
+      last.current?.elsewhereUnlessShown();
     };
-  }, [inSight]);
-
-  // Once it is drawn: the dialog may have closed with the answer, and another place be in sight.
+  }, []);
+  // Its places have drawn it by now.
   useEffect(() => {
-    if (!outcome?.text || outcome.isHere !== undefined) return undefined;
-    let waiting = places.looks.size;
-    const tellAt = (isHere: boolean) => {
-      waiting = Number.NaN;
-      if (!isHere) tellInLine();
-      else
-        line.isToldThere(() =>
-          setOutcome((now) => (now?.turn === outcome.turn ? { ...now, text: undefined } : now)),
-        );
-      setOutcome((now) => (now === outcome ? { ...now, isHere } : now));
-    };
-    if (!waiting || hasTurned) tellAt(false);
-    else
-      for (const look of places.looks) {
-        look(outcome.text, (isInSight) => {
-          waiting -= 1;
-          if (isInSight || waiting === 0) tellAt(isInSight);
-        });
-      }
-    return () => {
-      waiting = Number.NaN;
-    };
-  });
+    if (outcome) last.current?.elsewhereUnlessShown();
+  }, [outcome]);
+
   const clear = () => {
-    last.current = undefined;
-    if (outcome) line.clear(outcome.turn);
+    last.current?.end();
     setOutcome(undefined);
   };
-  useGoesByItself(outcome, clear);
-
   return {
-    outcome: hasTurned ? undefined : outcome,
-    places,
+    outcome: record === undefined || outcome?.about === idOf(record) ? outcome : undefined,
     clear,
     /** @returns Says what it came to, and gives whether the screen is still there, which has its own part to do. */
-    begin: (about: RecordOf | undefined) => {
-      turns += 1;
-      const turn = turns;
-      const name = nameOf(about) ?? around ?? openRecordOn(screen);
-      line.clear();
-      last.current = undefined;
-      setOutcome({ turn, tone: 'info', about: idOf(about) });
-      return (said: Omit<WriteOutcome, 'turn'>): boolean => {
+    begin: (of: RecordOf | undefined, form: string | undefined) => {
+      const about = idOf(of);
+      const name = nameOf(of) ?? around ?? openRecordOn(screen);
+      // What another row says goes with the next answer, so that nothing moves under the finger.
+      if (about === undefined || about === outcome?.about) clear();
+      return (said: Said, settled: Promise<void> | undefined): boolean => {
+        const turn = nextTurn();
         const called = name && said.text?.includes(name) ? undefined : name;
-        if (said.text) last.current = { told: { turn, ...said, record: called }, at: Date.now() };
-        if (!isThere.current) tellInLine();
-        setOutcome({
-          turn,
-          about: idOf(about),
-          ...said,
-          isHere: isThere.current ? undefined : false,
+        const told = toldOnce(() => {
+          if (said.text) tellElsewhere({ ...said, turn, record: called });
+          // Told there, it isn't told again when a place comes back.
+          setOutcome((now) => (now?.turn === turn ? { ...now, text: undefined } : now));
         });
+        last.current?.end();
+        last.current = told;
+        setOutcome({ turn, about, form, ...said, isShown: told.isShown });
+        if (isThere.current) (settled ?? Promise.resolve()).then(told.hasSettled);
+        else told.elsewhereUnlessShown();
         return isThere.current;
       };
     },

@@ -4,8 +4,11 @@ import { anyMessage, type FailureWords, fallbackOrDoubt } from './failureWords';
 import type { WriteOutcome } from './outcome';
 
 /** A warning is for what went through only in part, or not as it should be; an alert where nothing did. */
-type Said = string | { warning: string } | { alert: string } | undefined;
-type SuccessWords<Answer, Input> = string | ((answer: Answer, input: Input) => Said);
+type Success = string | { warning: string } | { alert: string } | undefined;
+type SuccessWords<Answer, Input> = string | ((answer: Answer, input: Input) => Success);
+
+/** What its worker is told. */
+export type Said = Pick<WriteOutcome, 'tone' | 'text' | 'error'>;
 
 export interface Words<Answer, Input> {
   /**
@@ -29,7 +32,7 @@ function successWords<Answer, Input>(
   { done, requested = REQUESTED }: Words<Answer, Input>,
   answer: Answer,
   input: Input,
-): Said {
+): Success {
   const words = isPendingSecondConfirmation(answer) ? requested : done;
   if (typeof words !== 'function') return words ?? undefined;
   try {
@@ -45,7 +48,7 @@ export function whatIsSaid<Answer, Input>(
   words: Words<Answer, Input>,
   input: Input,
   result: Result<Answer>,
-): Omit<WriteOutcome, 'turn'> {
+): Said {
   if ('answer' in result) {
     const said = successWords(words, result.answer, input);
     if (typeof said !== 'object') return { tone: 'info', text: said };

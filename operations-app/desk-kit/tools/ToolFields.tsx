@@ -1,5 +1,6 @@
 import { Button, type ButtonProps, Grid, Row, SendOnEnter, Stack, TextInput } from '@vemora/ui';
-import type { ReactNode } from 'react';
+import { type ReactNode, useId } from 'react';
+import { Outcome } from '../outcome/Outcome';
 import { mayRun, type ToolAction, type ToolRow } from './tool';
 import type { Tools } from './useTools';
 
@@ -29,12 +30,13 @@ function inLines(fields: NonNullable<ToolRow['fields']>): Line[] {
 /** Fields side by side with their buttons. Enter presses a button that is alone. */
 export function ToolFields({ of: tools, fields = {}, actions, beside, size }: Props) {
   const { form, ids } = tools;
+  const place = useId();
   const held = (action: ToolAction) => {
     // Asked in any case, so that the form knows beforehand what the action rests on.
     const sent = form.sentBy(action);
     return tools.busy || !mayRun(action, form) || sent?.isSent;
   };
-  const run = (action: ToolAction) => tools.run({ action, form });
+  const run = (action: ToolAction) => tools.run({ action, form, place });
   const [only, ...others] = actions;
   return (
     <SendOnEnter onSend={only && !others.length && !held(only) ? () => run(only) : undefined}>
@@ -72,6 +74,7 @@ export function ToolFields({ of: tools, fields = {}, actions, beside, size }: Pr
               </Button>
             ))}
             {beside}
+            <Outcome of={tools} about={place} />
           </Row>
         )}
       </Stack>

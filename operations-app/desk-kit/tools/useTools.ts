@@ -2,7 +2,6 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { apiFetch } from '../../core/client';
 import { sendOnce } from '../../core/unanswered';
-import type { RecordOf } from '../typing/recordOf';
 import type { AsSeen } from '../write/asSeen';
 import type { Families } from '../write/refreshFamilies';
 import { useWrite, type Write } from '../write/useWrite';
@@ -28,8 +27,10 @@ interface Press {
   action: ToolAction;
   /** Where its fields are. */
   form: ToolForm;
-  /** The record in whose row it stands. */
-  of?: RecordOf;
+  /** Which buttons it belongs to: beside these it is told how it ended. */
+  place: string;
+  /** What the record in whose row they stand is called. */
+  name?: string;
   /** The same as the worker sees it. */
   record?: AsSeen<unknown, unknown>;
 }
@@ -65,7 +66,7 @@ export function useTools({
   const [found, setFound] = useState<{ answer: unknown; lookUp?: ToolAction; address?: string }>();
   const write = useWrite({
     form: ({ action, form: typed }) => typed.sentBy(action),
-    of: ({ of }) => of,
+    of: ({ place, name }) => ({ id: place, name }),
     restsOn,
     // An id that no address can have is refused here, and told like any other refusal.
     send: async (press: Press) => {
@@ -109,7 +110,7 @@ export const toolsFor = (
   run: (press) =>
     tools.run({
       ...press,
-      of,
+      name: of.name,
       record: seen && { ...seen, see: (data) => seen.see(data, of.id) },
     }),
 });

@@ -71,17 +71,13 @@ async function draftIn(entry: string): Promise<Draft | undefined> {
   return text ? JSON.parse(text) : undefined;
 }
 
-interface Written extends Draft {
-  isGoing: boolean;
-}
-
 /**
  * Keeps what somebody writes in a form, and gives it back to the next one for its record.
  * @param entry Nothing where it isn't kept.
  */
 export function useDraft(
   entry: string | undefined,
-  { texts, key, isGoing }: Written,
+  { texts, key }: Draft,
   restore: (draft: Draft) => void,
 ): void {
   const giveBack = useEffectEvent(restore);
@@ -97,9 +93,9 @@ export function useDraft(
   const hasText = Object.keys(texts).length > 0;
   const text = entry && hasText ? JSON.stringify({ texts, key }) : undefined;
   useEffect(() => {
-    // What was never typed here says nothing of what lies on the device, nor does a chat's field after the press.
-    if (!entry || (!text && (isGoing || !isKept.current))) return;
+    // What was never typed here says nothing of what lies on the device.
+    if (!entry || (!text && !isKept.current)) return;
     isKept.current = text !== undefined;
     keepDraft(entry, text ? JSON.parse(text) : undefined);
-  }, [entry, text, isGoing]);
+  }, [entry, text]);
 }

@@ -123,7 +123,8 @@ test('what was sent goes out again only after a change, and without its old reas
   expect(button('Save')).toBeDisabled();
   expect(sandbox.sentTo('PUT', RULE)).toHaveLength(1);
   await type('Days', '10');
-  expect(screen.queryByText('Saved.')).toBeNull();
+  await type('Reason', 'holidays again');
+  expect(button('Save')).toBeEnabled();
 });
 
 test('who types on before their own last change is read again is not told of another one', async () => {

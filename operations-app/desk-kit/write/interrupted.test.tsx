@@ -25,11 +25,11 @@ const messageCount = queryOptions({
 });
 
 interface Props {
-  isChat?: boolean;
+  isKeyed?: boolean;
 }
 
 /** Writes to the open person. */
-function People({ isChat }: Props) {
+function People({ isKeyed }: Props) {
   const { params, change } = usePlace('Recruitment');
   const { data, refetch } = useQuery(messageCount);
   const { id = '1', tab } = params;
@@ -43,21 +43,25 @@ function People({ isChat }: Props) {
       <Text role="button" onPress={() => change({ tab: tab ? undefined : 'other' })}>
         Turn the tab
       </Text>
-      {!tab && <Message person={Number(id)} isChat={isChat} />}
+      {!tab && <Message person={Number(id)} isKeyed={isKeyed} />}
     </>
   );
 }
 
-function Message({ person, isChat }: Props & { person: number }) {
+function Message({ person, isKeyed }: Props & { person: number }) {
   const form = useForm(
     { text: '', subject: '' },
-    { of: String(person), once: true, draft: 'message', isChat },
+    { of: String(person), once: true, draft: 'message' },
   );
   const send = useWrite({
     form,
     restsOn: asSeen(messageCount, () => null),
     send: (_, { key }) =>
-      post(messagesTo(person), { text: form.toSend('text'), key }, isChat ? 'keyed' : 'told first'),
+      post(
+        messagesTo(person),
+        { text: form.toSend('text'), key },
+        isKeyed ? 'keyed' : 'told first',
+      ),
     done: 'Sent.',
   });
   return (
@@ -168,35 +172,8 @@ test('what may have been sent already is not sent again unasked, and its worker 
   expect(sentTo(1)).toHaveLength(2);
 });
 
-test('a chat is free for the next message at once, and has a refused one back', async () => {
-  await open({ isChat: true });
-  const answer = holdAnswer(409);
-  await type('Text', 'Where are you?');
-  await press('Send');
-  await textIs('');
-  await type('Text', 'Hello?');
-  await answer();
-  await textIs('Where are you? Hello?');
-});
-
-test('messages of a chat follow each other, and the next one outlives the chat', async () => {
-  await open({ isChat: true });
-  const answer = holdAnswer(200);
-  for (const text of ['One', 'Two']) {
-    await type('Text', text);
-    await press('Enter');
-    await textIs('');
-  }
-  await type('Text', 'Three');
-  await press('Next person');
-  await answer();
-  await waitFor(() => expect(sentTo(1).map(({ text }) => text)).toEqual(['One', 'Two']));
-  await press('Next person');
-  await textIs('Three');
-});
-
 test('a message keeps its key until it has arrived or another text stands there', async () => {
-  await open({ isChat: true });
+  await open({ isKeyed: true });
   const send = async (text?: string) => {
     if (text) await type('Text', text);
     await press('Send');

@@ -15,25 +15,19 @@ const LONGEST_REFRESH_MS = 3_000;
 
 /**
  * Reads again what an ended write made stale, with the read that it rests on.
- * @param onSeen Called after a success once that can be seen: until then the button offers what was just done.
+ * @returns Ends once that can be seen; nothing where there is nothing to wait for.
  */
 export function refreshAfter(
   result: Result<unknown>,
   queries: QueryClient,
   { refresh, refreshAlways }: Refreshing,
   restsOn: QueryKey | undefined,
-  onSeen: () => void,
-): void {
-  const succeeded = 'answer' in result;
-  const stale = succeeded || refreshAlways || mayHaveGoneThrough(result.error);
+): Promise<void> | undefined {
+  if ('error' in result && !refreshAlways && !mayHaveGoneThrough(result.error)) return undefined;
   const families = [refresh, restsOn && [restsOn]].filter((one) => one !== undefined);
-  const refreshed =
-    stale &&
-    families.length > 0 &&
-    Promise.all(families.map((one) => refreshFamilies(queries, one as Families)));
-  if (!succeeded || !refreshed || queries.isFetching() === 0) {
-    onSeen();
-    return;
-  }
-  withDeadline(refreshed, LONGEST_REFRESH_MS, 'Long enough.').then(onSeen, onSeen);
+  if (!families.length) return undefined;
+  const refreshed = Promise.all(families.map((one) => refreshFamilies(queries, one as Families)));
+  if (queries.isFetching() === 0) return undefined;
+  const end = () => {};
+  return withDeadline(refreshed, LONGEST_REFRESH_MS, 'Long enough.').then(end, end);
 }

@@ -1,17 +1,17 @@
 import { type QueryKey, useQueryClient } from '@tanstack/react-query';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { useAuth } from '../../core/AuthProvider';
 import { ApiError, captureSessionGuard } from '../../core/client';
 import { NothingSent } from '../../core/NothingSent';
 import { isTold } from '../../core/unanswered';
 import type { SentForm } from '../form/sentForm';
-import type { OutcomePlaces, WriteOutcome } from '../outcome/outcome';
+import type { WriteOutcome } from '../outcome/outcome';
 import { useOutcome } from '../outcome/useOutcome';
 import { type Result, type Words, whatIsSaid } from '../outcome/whatIsSaid';
 import { readAgain } from '../read/readAgain';
 import { noteOwnChange } from '../typing/began';
 import type { RecordOf } from '../typing/recordOf';
-import { type AsSeen, holdToSeen, STILL_SO } from './asSeen';
+import { type AsSeen, holdToSeen, STILL_SO, UNREADABLE } from './asSeen';
 import { type Refreshing, refreshAfter } from './refreshAfter';
 import { wasReplaced } from './replaceAnswer';
 
@@ -66,9 +66,8 @@ export interface Write<Answer, Input> {
    */
   run: (input: Input) => Promise<{ answer: Answer } | undefined>;
   busy: boolean;
-  /** For `<Outcome of={…} />`, with the places where one stands. */
+  /** For `<Outcome of={…} />`. */
   outcome?: WriteOutcome;
-  places: OutcomePlaces;
   /** Takes the outcome away. */
   clear: () => void;
   /** For `<SendForm of={…}>`. */
@@ -84,8 +83,9 @@ interface OwnPart {
   of?: RecordOf;
 }
 
-/** How it ended is told at the shared write's own `<Outcome>`, if there is one. */
-export interface WriteOfForm<Answer, Input> extends Pick<Write<Answer, Input>, 'run' | 'busy'> {
+/** Its outcome is only what came of this form. */
+export interface WriteOfForm<Answer, Input>
+  extends Pick<Write<Answer, Input>, 'run' | 'busy' | 'outcome'> {
   form: SentForm;
 }
 
@@ -111,6 +111,9 @@ const given = <Value, Input>(
     ? ((option as (input: Input) => Value | undefined | null)(input) ?? undefined)
     : option;
 
+/** Who presses twice hasn't read yet why nothing went out. */
+const TIME_TO_READ_MS = 500;
+
 const newKey = (): string => `${Date.now()}:${Math.random().toString(36).slice(2)}`;
 
 /** One write of a desk, with everything that follows from it. */
@@ -121,66 +124,53 @@ export function useWrite<Answer, Input = void, Still = undefined>(
   const { tellAtEnd } = useAuth();
   const [busy, setBusy] = useState(false);
   // A second press can come before the first one's redraw, so the state alone can't refuse it.
-  const running = useRef<Promise<void>>(undefined);
+  const isRunning = useRef(false);
+  const heldAt = useRef(Number.NEGATIVE_INFINITY);
 
   const { decidesOn, form: anyForm, restsOn: anySeen, of: anyRecord } = options;
   const form = typeof anyForm === 'function' ? undefined : anyForm;
   const record = typeof anyRecord === 'function' ? undefined : (anyRecord ?? form?.record);
-  const { outcome, places, clear, begin } = useOutcome(record);
+  const { outcome, clear, begin } = useOutcome(record);
   const read = (typeof anySeen === 'function' ? undefined : anySeen?.read) ?? decidesOn?.read;
   if (read) form?.restsOn(read);
 
-  const isSent = form?.isSent === true;
-  const stoodAsSent = useRef(isSent);
-  // "Saved." would speak of what is typed there now.
-  const takeAway = useEffectEvent(() => outcome?.tone === 'info' && clear());
-  useEffect(() => {
-    if (stoodAsSent.current && !isSent) takeAway();
-    stoodAsSent.current = isSent;
-  }, [isSent]);
-
   const run = async (input: Input, own?: OwnPart) => {
-    const sent = own?.form ?? given(anyForm, input);
-    const before = running.current;
-    if (before && !sent?.isChat) return undefined;
-    const restsOn = own?.restsOn ?? given(anySeen, input);
-    const seenIn = restsOn?.read ?? decidesOn?.read;
-    let isAnswered = () => {};
-    const answered = new Promise<void>((resolve) => {
-      isAnswered = resolve;
-    });
-    running.current = answered;
+    if (isRunning.current || performance.now() - heldAt.current < TIME_TO_READ_MS) return undefined;
+    isRunning.current = true;
     setBusy(true);
     const free = () => {
-      if (running.current !== answered) return;
-      running.current = undefined;
+      isRunning.current = false;
       setBusy(false);
     };
 
+    const sent = own?.form ?? given(anyForm, input);
+    const restsOn = own?.restsOn ?? given(anySeen, input);
+    const seenIn = restsOn?.read ?? decidesOn?.read;
     const failedBefore = outcome?.error;
-    const tell = begin(own?.of ?? given(anyRecord, input) ?? sent?.record);
+    const tell = begin(own?.of ?? given(anyRecord, input) ?? sent?.record, sent?.id);
     const sameAccount = captureSessionGuard();
     const makeKey = options.newKey ?? newKey;
     const key = sent?.keyBy(makeKey) ?? makeKey();
     const hasEnded = sent?.goesOut();
     let lookedAt: unknown;
     const result = await attempt(async () => {
-      if (before) await before;
       try {
         if (restsOn) await holdToSeen(queries, restsOn, input, sent);
         else await decidesOn?.look(input);
-      } catch (changed) {
-        await isTold(failedBefore);
-        throw changed;
+      } catch (held) {
+        // Only who was told what is different sends on knowingly.
+        if ((held as Error).message !== UNREADABLE) await isTold(failedBefore);
+        throw held;
       }
       lookedAt = seenIn && queries.getQueryData(seenIn.queryKey);
       if (seenIn) wasReplaced(seenIn);
       return options.send(input, { still: (seenIn && STILL_SO) as Still, key });
     });
-    isAnswered();
+    if ('error' in result && result.error instanceof NothingSent)
+      heldAt.current = performance.now();
     const said = whatIsSaid(options, input, result);
     // What came to nothing can be tried again as it stands.
-    hasEnded?.('answer' in result && said.tone !== 'alert', key);
+    hasEnded?.('answer' in result && said.tone !== 'alert');
 
     // What another account's write came to is nobody's business here.
     if (!sameAccount()) {
@@ -189,25 +179,37 @@ export function useWrite<Answer, Input = void, Still = undefined>(
       return undefined;
     }
     const isRead = 'answer' in result && seenIn !== undefined && wasReplaced(seenIn);
-    refreshAfter(result, queries, options, isRead ? undefined : restsOn?.read.queryKey, free);
+    const refreshed = refreshAfter(
+      result,
+      queries,
+      options,
+      isRead ? undefined : restsOn?.read.queryKey,
+    );
+    // Until what was done can be seen, the button would offer it again.
+    if (refreshed && 'answer' in result) refreshed.then(free);
+    else free();
     if ('answer' in result && seenIn) {
       const next = isRead ? Promise.resolve() : readAgain(queries, [seenIn], false);
       noteOwnChange(queries, seenIn, lookedAt, next);
     }
-    return tell(said) && 'answer' in result ? result : undefined;
+    return tell(said, refreshed) && 'answer' in result ? result : undefined;
   };
 
   return {
     run: (input) => run(input),
     busy,
     outcome,
-    places,
     clear,
     form,
     with: (own) => {
       if (own.restsOn) own.form.restsOn(own.restsOn.read);
       else if (read) own.form.restsOn(read);
-      return { busy, form: own.form, run: (input) => run(input, own) };
+      return {
+        busy,
+        form: own.form,
+        outcome: outcome?.form === own.form.id ? outcome : undefined,
+        run: (input) => run(input, own),
+      };
     },
   };
 }

@@ -4,6 +4,7 @@ import type { WorkforceProfile, WorkScope } from '../../api/workforceProfile';
 import { useAuth } from '../../core/AuthProvider';
 import type { RouteName } from '../../desk-kit/appStackParams';
 import { useAppNavigation } from '../../desk-kit/navigation';
+import { FloatingMessages } from '../../desk-kit/outcome/FloatingMessages';
 import { joined } from '../../desk-kit/words';
 import { visibleWorkspaces } from '../navigation/accessRules';
 import { ChromeButton } from './ChromeButton';
@@ -70,6 +71,7 @@ export function NavContent({ activeKey, me, onGo, onClose }: Props) {
         }))}
       />
       <View style={{ flexGrow: 1 }} />
+      {!onClose && <FloatingMessages />}
       {session && (
         <View
           style={{ borderTopWidth: 1, borderTopColor: line, paddingTop: TOKENS.space[3], gap: 2 }}

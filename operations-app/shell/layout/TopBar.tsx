@@ -1,5 +1,6 @@
 import { ThemedText, TOKENS, useSafeInsets, useTheme } from '@vemora/ui';
 import { View } from 'react-native';
+import { FloatingMessages } from '../../desk-kit/outcome/FloatingMessages';
 import { ChromeButton } from './ChromeButton';
 
 interface Props {
@@ -23,12 +24,26 @@ export function TopBar({ title, menuOpen, onMenu }: Props) {
         paddingTop: insets.top,
         paddingHorizontal: TOKENS.space[2],
         backgroundColor: theme.chrome,
+        // Long messages reach below it.
+        zIndex: 1,
       }}
     >
       <ChromeButton icon="menu" label="Open menu" hideLabel expanded={menuOpen} onPress={onMenu} />
       <ThemedText variant="heading" style={{ flex: 1, color: theme.chromeText }}>
         {title}
       </ThemedText>
+      <View
+        pointerEvents="box-none"
+        style={{
+          position: 'absolute',
+          top: insets.top + 4,
+          // The button stays free.
+          left: TOKENS.touchTarget + 2 * TOKENS.space[2],
+          right: TOKENS.space[2],
+        }}
+      >
+        <FloatingMessages />
+      </View>
     </View>
   );
 }

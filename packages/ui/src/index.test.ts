@@ -93,6 +93,8 @@ const OFFERED = [
   'useGoogleReturn',
   'useReducedMotion',
   'useStaffPush',
+  'utf8Decode',
+  'utf8Encode',
   'validPlacePoint',
   'vemoraAccountApi',
   'vemoraOnboardingApi',

@@ -7,7 +7,6 @@ import {
   InlineAlert,
   PhotoAttachButton,
   PhotoDraftStrip,
-  Row,
   Stack,
   TOKENS,
   usePhotoDraft,
@@ -40,7 +39,7 @@ export function OpenChat({ threadId, onBack }: Props) {
   usePageTitle({ record: chat.data?.counterpart });
   useReadMark(threadId, focused ? chat.data?.messages.at(-1)?.message_id : undefined);
 
-  const form = useForm({ text: '' }, { of: threadId, once: true, draft: 'message', isChat: true });
+  const form = useForm({ text: '' }, { of: threadId, once: true, draft: 'message' });
   const draft = usePhotoDraft();
   const { photos } = draft;
   const reply = useWrite({
@@ -61,10 +60,7 @@ export function OpenChat({ threadId, onBack }: Props) {
     if (await reply.run()) draft.clear();
   };
   /** Also where only its photos change, it is another message from here on. */
-  const change = (changes: { text?: string }) => {
-    reply.clear();
-    form.set(changes);
-  };
+  const changePhotos = () => form.set({});
 
   return (
     <Stack gap={3} style={{ width: '100%', maxWidth: TOKENS.width.reading }}>
@@ -77,25 +73,27 @@ export function OpenChat({ threadId, onBack }: Props) {
               onBack={onBack}
               onRefresh={() => chat.refetch({ throwOnError: true })}
             />
+            <Outcome of={reply} />
             {reply.busy && photos.length > 0 && <Note>Sending photos…</Note>}
             <PhotoDraftStrip
               photos={photos}
               onRemove={(index) => {
                 if (reply.busy) return;
-                change({});
+                changePhotos();
                 draft.remove(index);
               }}
             />
             {draft.error && <InlineAlert tone="alert">{draft.error}</InlineAlert>}
             <ChatComposer
               value={form.values.text}
-              onChangeText={(text) => change({ text })}
+              onChangeText={(text) => form.set({ text })}
               onSend={send}
               placeholder="Write a reply"
               label="Reply"
               maxLength={2000}
               autoFocus={hasMouse()}
-              busy={draft.busy}
+              busy={reply.busy || draft.busy}
+              lockInput={reply.busy}
               canSendEmpty={photos.length > 0}
               inputTestID="partner-chat-reply"
               sendTestID="partner-chat-send"
@@ -104,15 +102,12 @@ export function OpenChat({ threadId, onBack }: Props) {
                   gate={thread.photos}
                   disabled={draft.full || draft.busy || reply.busy}
                   onPress={() => {
-                    change({});
+                    changePhotos();
                     draft.add();
                   }}
                 />
               }
             />
-            <Row>
-              <Outcome of={reply} />
-            </Row>
           </>
         )}
       </DeskRead>

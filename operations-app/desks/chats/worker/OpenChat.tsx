@@ -36,7 +36,7 @@ const MESSAGES_HEIGHT = 480;
 export function OpenChat({ threadId, onBack }: Props) {
   const focused = useIsFocused();
   const chat = useRead({ ...workerChat(threadId), enabled: focused });
-  const form = useForm({ text: '' }, { of: threadId, once: true, draft: 'message', isChat: true });
+  const form = useForm({ text: '' }, { of: threadId, once: true, draft: 'message' });
   const message = useWrite({
     form,
     newKey: messageId,
@@ -52,7 +52,7 @@ export function OpenChat({ threadId, onBack }: Props) {
     message.run();
   };
 
-  const maySend = form.has('text');
+  const maySend = form.has('text') && !message.busy;
   usePageTitle({ record: chat.data?.with.name });
 
   return (
@@ -90,11 +90,7 @@ export function OpenChat({ threadId, onBack }: Props) {
               ref={field}
               label="Message"
               autoFocus={hasMouse()}
-              value={form.values.text}
-              onChangeText={(text) => {
-                message.clear();
-                form.set({ text });
-              }}
+              {...form.field('text')}
               testID="wc-text"
             />
           </SendOnEnter>

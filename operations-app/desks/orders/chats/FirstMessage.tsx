@@ -12,7 +12,7 @@ import { firstMessageLabel, partyKey } from './partyNames';
 export function useFirstMessage(to: OrderParty, orderId: string) {
   const form = useForm(
     { text: '' },
-    { of: `${orderId} ${partyKey(to)}`, once: true, draft: 'message', isChat: true },
+    { of: `${orderId} ${partyKey(to)}`, once: true, draft: 'message' },
   );
   const message = useWrite({
     form,
@@ -28,16 +28,12 @@ export function useFirstMessage(to: OrderParty, orderId: string) {
     failed: messageFailure(refusalOr('Could not send the message.')),
     refresh: [['order-chats', orderId]],
   });
-  const { text } = form.values;
   return {
     ...message,
-    text,
-    change: (next: string) => {
-      message.clear();
-      form.set({ text: next });
-    },
+    field: form.field('text'),
+    isBlank: !form.has('text'),
     /** The form stays as long as something is typed. */
-    isBegun: text !== '' || message.busy,
+    isBegun: form.values.text !== '' || message.busy,
   };
 }
 
@@ -49,25 +45,19 @@ interface Props {
 
 export function FirstMessage({ of: message, to, onBack }: Props) {
   const send = () => message.run();
-  const isBlank = !message.text.trim();
   return (
     <Stack gap={2}>
-      <SendOnEnter onSend={isBlank ? undefined : send}>
-        <TextInput
-          label={firstMessageLabel(to)}
-          value={message.text}
-          onChangeText={message.change}
-          autoFocus
-        />
+      <SendOnEnter onSend={message.isBlank || message.busy ? undefined : send}>
+        <TextInput label={firstMessageLabel(to)} {...message.field} autoFocus />
       </SendOnEnter>
+      <Outcome of={message} />
       <Row wrap gap={2}>
         <Button variant="secondary" size="sm" onPress={onBack}>
           Back
         </Button>
-        <Button size="sm" disabled={isBlank} loading={message.busy} onPress={send}>
+        <Button size="sm" disabled={message.isBlank} loading={message.busy} onPress={send}>
           Send
         </Button>
-        <Outcome of={message} />
       </Row>
     </Stack>
   );

@@ -64,15 +64,19 @@ interface ConversationProps {
 /** The chat with one party, or the first message that begins it. */
 function Conversation({ with: party, orderId, onBack }: ConversationProps) {
   const first = useFirstMessage(party, orderId);
-  if (!party.thread_id || first.isBegun)
-    return <FirstMessage of={first} to={party} onBack={onBack} />;
+  const { thread_id: thread } = party;
   return (
-    <View style={{ height: THREAD_HEIGHT }}>
-      <ChatThread
-        api={orderChatApi(orderId, party.thread_id)}
-        threadId={orderChatName(orderId, party.thread_id)}
-        onBack={onBack}
-      />
-    </View>
+    <>
+      {(!thread || first.isBegun) && <FirstMessage of={first} to={party} onBack={onBack} />}
+      {thread && (
+        <View style={{ height: THREAD_HEIGHT }}>
+          <ChatThread
+            api={orderChatApi(orderId, thread)}
+            threadId={orderChatName(orderId, thread)}
+            onBack={onBack}
+          />
+        </View>
+      )}
+    </>
   );
 }

@@ -3,13 +3,13 @@ import type { ReactNode } from 'react';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { KeepsRoom } from '../../../desk-kit/layout/KeepsRoom';
-import type { OutcomePlaces, WriteOutcome } from '../../../desk-kit/outcome/outcome';
+import type { WriteOutcome } from '../../../desk-kit/outcome/outcome';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 
 interface Props {
   /** The read of the versions there are. */
   after: { isSuccess: boolean; fetchStatus: 'fetching' | 'paused' | 'idle' };
-  of: { busy: boolean; outcome?: WriteOutcome; places: OutcomePlaces; form?: SentForm };
+  of: { busy: boolean; outcome?: WriteOutcome; form?: SentForm };
   /** Asks for the confirmation. */
   onSave: () => void;
   hint?: string;

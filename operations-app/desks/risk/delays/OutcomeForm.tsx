@@ -22,7 +22,7 @@ export const useOutcomeForm = (of: string) =>
 interface Props {
   typed: ReturnType<typeof useOutcomeForm>;
   allowed: readonly DelayOutcome[];
-  write: Pick<Write<unknown, never>, 'busy' | 'outcome' | 'places'>;
+  write: Pick<Write<unknown, never>, 'busy' | 'outcome'>;
   onSend: (decision: MerchantDelayDecision) => Promise<unknown>;
   /** Ends the names of the fields in tests. */
   name: string;

@@ -115,7 +115,8 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: TOKENS.radius.md,
   },
-  body: { flex: 1, minWidth: 0, gap: 4 },
+  // As wide as its words: beside a button a phone would otherwise leave it no width at all.
+  body: { flexGrow: 1, flexShrink: 1, minWidth: 0, gap: 4 },
   message: { fontWeight: '500' },
   action: { marginTop: 4 },
 });

@@ -1,5 +1,6 @@
 import { type ReactNode, useContext } from 'react';
 import { KeyboardAvoidingView, Platform, StyleSheet, View } from 'react-native';
+import { PageScrollContext } from '../layout/pageScroll';
 import { ScreenInFront } from '../layout/screenInFront';
 import { Modal } from './Modal';
 import { Pressable } from './Pressable';
@@ -62,7 +63,10 @@ export function Overlay({
         <KeyboardAvoidingView behavior="padding" style={[styles.fill, styles.centred]}>
           {onBackdropPress && <Backdrop label={backdropLabel} onPress={onBackdropPress} />}
           {/* Enter in this window must not send the form from which it was opened. */}
-          <SendOnEnter>{children}</SendOnEnter>
+          <SendOnEnter>
+            {/* Nor does anything in it lie on the page that scrolls behind. */}
+            <PageScrollContext value={undefined}>{children}</PageScrollContext>
+          </SendOnEnter>
         </KeyboardAvoidingView>
       </View>
     </Modal>

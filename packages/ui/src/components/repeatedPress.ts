@@ -17,10 +17,6 @@ const DOUBLE_MS = 400;
 const SAME_PLACE = 24;
 
 let last: { x: number; y: number; at: number } | undefined;
-let lastTop: number | undefined;
-
-/** How far below the screen's upper edge that was pressed last which no dialog has taken away since. */
-export const pressedAt = (): number | undefined => lastTop;
 
 /**
  * Whether a press follows so closely on another in the same place that it belongs to it: it is a double
@@ -28,11 +24,6 @@ export const pressedAt = (): number | undefined => lastTop;
  */
 export function isRepeatedPress(event?: GestureResponderEvent | null): boolean {
   const press: Press = event?.nativeEvent ?? {};
-  // Browsers also know the place of what the keyboard pressed.
-  const pressed = event?.currentTarget as Partial<Element> | undefined;
-  if (!pressed?.closest?.('[aria-modal=true]')) {
-    lastTop = pressed?.getBoundingClientRect?.().top ?? press.pageY;
-  }
   if (press.detail !== undefined && press.detail > 1) return true;
   const { pageX: x = 0, pageY: y = 0, timestamp: at = press.timeStamp } = press;
   const byFinger = press.detail !== 0 && press.pointerType !== 'mouse';

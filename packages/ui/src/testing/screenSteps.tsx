@@ -57,12 +57,18 @@ async function buttonToPress(name: Name, place?: number) {
   return button(name, place);
 }
 
+const now = performance.now.bind(performance);
+let readingTime = 0;
+performance.now = () => now() + readingTime;
+
 /**
  * Presses a button once it is there and may be pressed, and lets the answer come: `press('Edit', 0)` the
  * first of several. What shows only until then needs `fireEvent.press(button(…))`.
  */
 export async function press(name: Name, place?: number) {
   const found = await buttonToPress(name, place);
+  // People read what they were told before they press again.
+  readingTime += 1_000;
   // What it gives back may take until the test itself goes on.
   await settle(() => {
     fireEvent.press(found);
