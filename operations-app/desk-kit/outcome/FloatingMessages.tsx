@@ -12,7 +12,7 @@ import type { WriteOutcome } from './outcome';
 /** Long enough to read it. */
 const SUCCESS_STAYS_MS = 5_000;
 
-type Message = Omit<WriteOutcome, 'isShown'>;
+type Message = Omit<WriteOutcome, 'told'>;
 
 /** Tells what a write came to whose own place can't show it: it isn't there, or has gone with the answer. */
 export const TellElsewhere = createContext<(message: Message) => void>(() => {});

@@ -1,8 +1,9 @@
 import { ASSISTANT_FAB_CLEARANCE, InlineAlert, PageScrollContext, TOKENS } from '@vemora/ui';
-import { type ReactNode, useContext, useLayoutEffect, useRef } from 'react';
+import { type ReactNode, useContext, useEffect, useLayoutEffect, useRef } from 'react';
 import { Dimensions, StyleSheet, View } from 'react-native';
 import { useInSight } from '../layout/inSight';
 import { latest, type WriteOutcome } from './outcome';
+import type { ToldOnce } from './toldOnce';
 
 interface HasOutcome {
   outcome?: WriteOutcome;
@@ -30,7 +31,7 @@ export function Outcome({ of, about, tone = 'info', testID }: Props) {
     .reduce(latest, undefined);
   if (!inSight || !said?.text || (about !== undefined && about !== said.about)) return null;
   return (
-    <Words key={said.turn} isShown={said.isShown}>
+    <Words key={said.turn} told={said.told}>
       <InlineAlert tone={said.tone === 'info' ? tone : said.tone} testID={testID}>
         {said.text}
       </InlineAlert>
@@ -39,23 +40,28 @@ export function Outcome({ of, about, tone = 'info', testID }: Props) {
 }
 
 interface WordsProps {
-  isShown: WriteOutcome['isShown'];
+  told: ToldOnce;
   children: ReactNode;
 }
 
-function Words({ isShown, children }: WordsProps) {
+function Words({ told, children }: WordsProps) {
   const page = useContext(PageScrollContext);
   const place = useRef<View>(null);
   useLayoutEffect(() => {
-    const goes = isShown();
+    const goes = told.isShown();
     place.current?.measureInWindow((_x, top, _width, height) => {
       // Far above the button nobody would see it.
-      if (top + height < TOKENS.touchTarget) goes();
+      if (top + height < TOKENS.touchTarget) {
+        goes();
+        told.elsewhereUnlessShown();
+      }
       const missing = top + height + ASSISTANT_FAB_CLEARANCE - Dimensions.get('window').height;
       if (missing > 0) page?.scrollTo(page.offset() + missing);
     });
     return goes;
-  }, [isShown, page]);
+  }, [told, page]);
+  // Another place may show it by then.
+  useEffect(() => told.elsewhereUnlessShown, [told]);
   return (
     <View ref={place} collapsable={false} style={styles.words}>
       {children}

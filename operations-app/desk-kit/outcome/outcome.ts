@@ -1,3 +1,5 @@
+import type { ToldOnce } from './toldOnce';
+
 /** What a write came to. */
 export interface WriteOutcome {
   /** Rises with every write of the application: of several, the latest speaks. */
@@ -13,8 +15,8 @@ export interface WriteOutcome {
   form?: string;
   /** What went wrong, for desks that read more from a refusal than its words. */
   error?: unknown;
-  /** Called by the `<Outcome>` that shows it. Gives what to call when that goes. */
-  isShown: () => () => void;
+  /** For the `<Outcome>` that shows it. */
+  told: ToldOnce;
 }
 
 /** Of several, the one that ended last. */

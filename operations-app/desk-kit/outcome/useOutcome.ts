@@ -5,7 +5,7 @@ import { idOf, nameOf, type RecordOf } from '../typing/recordOf';
 import { TellElsewhere } from './FloatingMessages';
 import { useRecordName } from './NamedRecord';
 import { nextTurn, type WriteOutcome } from './outcome';
-import { toldOnce } from './toldOnce';
+import { type ToldOnce, toldOnce } from './toldOnce';
 import type { Said } from './whatIsSaid';
 
 /**
@@ -17,7 +17,7 @@ export function useOutcome(record: RecordOf | undefined) {
   const around = useRecordName();
   const screen = useContext(NavigationRouteContext)?.key ?? '';
   const [outcome, setOutcome] = useState<WriteOutcome>();
-  const last = useRef<ReturnType<typeof toldOnce>>(undefined);
+  const last = useRef<ToldOnce>(undefined);
   const isThere = useRef(false);
   useEffect(() => {
     isThere.current = true;
@@ -54,7 +54,7 @@ export function useOutcome(record: RecordOf | undefined) {
         });
         last.current?.end();
         last.current = told;
-        setOutcome({ turn, about, form, ...said, isShown: told.isShown });
+        setOutcome({ turn, about, form, ...said, told });
         if (isThere.current) (settled ?? Promise.resolve()).then(told.hasSettled);
         else told.elsewhereUnlessShown();
         return isThere.current;
