@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { installSandbox } from '../../testing/installSandbox';
@@ -55,7 +55,7 @@ test('an applicant is visited and recommended, but never by themselves', async (
   await openTab('Partners');
   await openTab(/^To visit/);
   await press('Recommend');
-  await see('Recommended. The city partner officer will see it and decide.');
+  await see('Recorded. The city partner officer will see it and decide.');
   await see(/ · Recommended · Clean shop, friendly owner$/);
   expect(screen.getByLabelText(NOTES)).toHaveDisplayValue('');
   expect(button('Yes · Location confirmed')).toBeOnTheScreen();
@@ -89,6 +89,16 @@ test('a recommendation whose answer was lost is not sent again untold', async ()
   await press('Recommend');
   await see(/may have gone through, so nothing was sent/);
   expect(screen.getAllByText(/ · Clean shop, friendly owner$/)).toHaveLength(1);
+});
+
+test('a contact that was asked for shows, though its form has closed meanwhile', async () => {
+  await open('city-manager', { wardId: 'kampala-ntinda', tab: 'orders' });
+  await press('Contact customer of VM-1001');
+  await type(WHY, 'The merchant does not answer');
+  sandbox.switches.set({ slowMs: 200 }, '/operations/ward-desk/orders');
+  fireEvent.press(button('Show contact'));
+  fireEvent.press(button('Cancel'));
+  await see('Betty Nakimuli · +256772100001');
 });
 
 test("a customer's contact needs a reason, and goes with the tab", async () => {

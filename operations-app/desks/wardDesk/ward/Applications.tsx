@@ -68,8 +68,7 @@ function ApplicationCard({ of: application, wardId }: { of: WardApplication; war
         recommendation,
         notes: form.toSend('notes'),
       }),
-    done: (_, recommendation) =>
-      `${verdict(recommendation)}. The city partner officer will see it and decide.`,
+    done: 'Recorded. The city partner officer will see it and decide.',
     failed: 'The recommendation was not recorded.',
     refresh: [['ward-detail', wardId]],
   });

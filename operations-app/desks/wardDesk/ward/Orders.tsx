@@ -26,11 +26,30 @@ const orderLine = (order: WardOrder): string =>
 const contactLine = ({ customerName, phone }: WardCustomerContact): string =>
   `${customerName} · ${phone ?? 'no phone number on the account'}`;
 
+const kinds = { reason: atLeast(10) };
+
 /** The ward's orders. Of a customer only the first name shows, until a worker says why they need more. */
 export function Orders({ of: { orders } }: { of: WardDetail }) {
   /** The order whose customer is asked for. */
-  const [asked, setAsked] = useState<string>();
+  const [asked, setAsked] = useState<WardOrder>();
   const [contacts, setContacts] = useState<Readonly<Record<string, string>>>({});
+  // Why this customer must be contacted is recorded with them, and never with the next one.
+  const form = useForm(
+    { reason: '' },
+    { of: asked && { id: asked.orderId, name: asked.orderNumber }, kinds, once: true },
+  );
+  const reveal = useWrite({
+    form,
+    send: (orderId: string) => openWardCustomerContact(orderId, form.toSend('reason')),
+    // The contact itself shows.
+    done: null,
+    failed: 'Contact details could not be opened.',
+  });
+  const show = async (orderId: string) => {
+    const shown = await reveal.run(orderId);
+    // Also where its form has closed meanwhile: the service has recorded it.
+    if (shown) setContacts((now) => ({ ...now, [shown.answer.orderId]: contactLine(shown.answer) }));
+  };
   if (orders.length === 0) {
     return <EmptyState compact icon="list" title="No orders in this ward yet." />;
   }
@@ -39,7 +58,7 @@ export function Orders({ of: { orders } }: { of: WardDetail }) {
       {(order) => {
         const { orderId, orderNumber, hasOpenProblem } = order;
         const contact = contacts[orderId];
-        const isAsked = asked === orderId && !contact;
+        const isAsked = asked?.orderId === orderId && !contact;
         return (
           <ListEntry>
             <RecordLine
@@ -58,7 +77,10 @@ export function Orders({ of: { orders } }: { of: WardDetail }) {
                     variant="secondary"
                     size="sm"
                     accessibilityLabel={`Contact customer of ${orderNumber}`}
-                    onPress={() => setAsked(orderId)}
+                    onPress={() => {
+                      reveal.clear();
+                      setAsked(order);
+                    }}
                   >
                     Contact customer
                   </Button>
@@ -68,56 +90,31 @@ export function Orders({ of: { orders } }: { of: WardDetail }) {
               {contact && <ThemedText selectable>{contact}</ThemedText>}
             </RecordLine>
             {isAsked && hasOpenProblem && (
-              <AskForContact
-                of={order}
-                onShown={(shown) => setContacts({ ...contacts, [orderId]: contactLine(shown) })}
-                onCancel={() => setAsked(undefined)}
-              />
+              <SendForm
+                of={reveal}
+                label="Show contact"
+                onSend={() => show(orderId)}
+                beside={
+                  <Button
+                    variant="secondary"
+                    onPress={() => {
+                      form.reset();
+                      setAsked(undefined);
+                    }}
+                  >
+                    Cancel
+                  </Button>
+                }
+              >
+                <TextInput
+                  label="Why you need to contact this customer (recorded)"
+                  {...form.field('reason')}
+                />
+              </SendForm>
             )}
           </ListEntry>
         );
       }}
     </RecordList>
-  );
-}
-
-interface AskProps {
-  of: WardOrder;
-  onShown: (contact: WardCustomerContact) => void;
-  onCancel: () => void;
-}
-
-/** Why this customer must be contacted: it is recorded with them, and never with the next one. */
-function AskForContact({ of: { orderId, orderNumber }, onShown, onCancel }: AskProps) {
-  const form = useForm(
-    { reason: '' },
-    { of: { id: orderId, name: orderNumber }, kinds: { reason: atLeast(10) }, once: true },
-  );
-  const reveal = useWrite({
-    form,
-    send: () => openWardCustomerContact(orderId, form.toSend('reason')),
-    // The contact itself shows.
-    done: null,
-    failed: 'Contact details could not be opened.',
-  });
-  return (
-    <SendForm
-      of={reveal}
-      label="Show contact"
-      onSend={async () => {
-        const shown = await reveal.run();
-        if (shown) onShown(shown.answer);
-      }}
-      beside={
-        <Button variant="secondary" onPress={onCancel}>
-          Cancel
-        </Button>
-      }
-    >
-      <TextInput
-        label="Why you need to contact this customer (recorded)"
-        {...form.field('reason')}
-      />
-    </SendForm>
   );
 }

@@ -6,6 +6,7 @@ import {
   type WardRoutesData,
 } from '../../../api/wardRoutes/wardRoutes';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { registeredName, registrationLine } from '../routeWords';
 import type { RouteTabProps } from '../useRouteWrite';
 import type { RouteAction, useRouteActions } from './useRouteActions';
@@ -27,7 +28,7 @@ export function RegisteredVehicle({ of: registration, data, reason, work }: Prop
   const of = { id: registrationId, name: registeredName(registration) };
   const decide = (approve: boolean): RouteAction => ({
     send: (still) => decideRouteVehicle(registrationId, { approve, reason: reason.trimmed }, still),
-    done: approve ? 'Approved.' : 'Rejected.',
+    done: 'Decision recorded.',
     see: statusIn(registrationId),
     of,
   });
@@ -44,7 +45,7 @@ export function RegisteredVehicle({ of: registration, data, reason, work }: Prop
       action: {
         send: (still) => removeRouteVehicle(registrationId, { reason: reason.trimmed }, still),
         see: statusIn(registrationId),
-        done: canApprove ? 'Taken off the route.' : 'Sent for approval.',
+        done: canApprove ? 'Saved.' : 'Sent for approval.',
         of,
       },
     });
@@ -52,18 +53,22 @@ export function RegisteredVehicle({ of: registration, data, reason, work }: Prop
   return (
     <ActionsBeside
       actions={
-        actions.length > 0 &&
-        actions.map(({ label, action }) => (
-          <Button
-            key={label}
-            variant="secondary"
-            size="sm"
-            disabled={work.busy || !reason.enough}
-            onPress={() => work.run(action)}
-          >
-            {label}
-          </Button>
-        ))
+        actions.length > 0 && (
+          <>
+            {actions.map(({ label, action }) => (
+              <Button
+                key={label}
+                variant="secondary"
+                size="sm"
+                disabled={work.busy || !reason.enough}
+                onPress={() => work.run(action)}
+              >
+                {label}
+              </Button>
+            ))}
+            <Outcome of={work} about={registrationId} />
+          </>
+        )
       }
     >
       <ThemedText>{registrationLine(registration)}</ThemedText>

@@ -8,9 +8,9 @@ import {
   setWardRouteStatus,
   type WardRoute,
 } from '../../../api/wardRoutes/wardRoutes';
-import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { requestLines, routeStatusLabel, routeTone, vehicleName } from '../routeWords';
 import { vehiclesFor } from '../shared/routeRules';
 import { wardRoutes } from '../shared/wardRoutesRead';
@@ -25,8 +25,8 @@ interface Props extends RouteTabProps {
 
 /** What an active or a paused route can be turned to. */
 const TURNS = {
-  ACTIVE: { label: 'Pause route', status: 'PAUSED', done: 'Paused.' },
-  PAUSED: { label: 'Resume route', status: 'ACTIVE', done: 'Active again.' },
+  ACTIVE: { label: 'Pause route', status: 'PAUSED' },
+  PAUSED: { label: 'Resume route', status: 'ACTIVE' },
 } as const;
 
 const DECISIONS = [
@@ -43,6 +43,7 @@ export function RouteCard({ route, data, reason }: Props) {
   const [editing, setEditing] = useState(false);
   const [chosen, setChosen] = useState('');
   const held = work.busy || !reason.enough;
+  const of = { id: routeId, name };
 
   const city = data.cities.find(({ cityId }) => cityId === route.cityId)?.name ?? '';
   const wards = route.wards.map((ward) => ward.name).join(', ');
@@ -62,6 +63,7 @@ export function RouteCard({ route, data, reason }: Props) {
     const registered = await work.run({
       send: () => registerRouteVehicle(routeId, { vehicleId, reason: reason.trimmed }),
       done: canApprove ? 'Vehicle registered.' : 'Vehicle sent for approval.',
+      of,
     });
     if (registered) setChosen('');
   };
@@ -141,7 +143,8 @@ export function RouteCard({ route, data, reason }: Props) {
                         still,
                       ),
                     see: inRoute(routeId, requestOf),
-                    done: canApprove ? turn.done : 'Sent for approval.',
+                    done: canApprove ? 'Saved.' : 'Sent for approval.',
+                    of,
                   })
                 }
               >
@@ -156,22 +159,23 @@ export function RouteCard({ route, data, reason }: Props) {
               <Button
                 key={label}
                 variant={variant}
-                disabled={held || editing}
+                disabled={held}
                 onPress={() =>
                   work.run({
                     send: (still) =>
                       decideWardRoute(routeId, { approve, reason: reason.trimmed }, still),
-                    done: approve ? 'Approved.' : 'Rejected.',
+                    done: 'Decision recorded.',
                     see: inRoute(routeId, requestOf),
+                    of,
                   })
                 }
               >
                 {label}
               </Button>
             ))}
-            {editing && <Note>Save or cancel your own change first.</Note>}
           </Row>
         )}
+        <Outcome of={work} about={routeId} />
       </Stack>
     </Card>
   );

@@ -9,8 +9,8 @@ import { useRouteWrite } from '../useRouteWrite';
 export interface RouteAction {
   send: (still: StillSo) => Promise<unknown>;
   done: string;
-  /** A vehicle, where it isn't the route itself. */
-  of?: RecordOf;
+  /** The route, or a vehicle on it. */
+  of: RecordOf;
   /** What it rests on; nothing where it only adds. */
   see?: (data: WardRoutesData) => unknown;
 }
