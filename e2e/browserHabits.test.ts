@@ -258,4 +258,16 @@ describe('on a phone', () => {
     await row.waitFor();
     assert.equal((await row.boundingBox())?.y, before?.y);
   });
+
+  test('another tab leaves the page where it is', async () => {
+    const { page } = vemora;
+    await vemora.startWorkAs('Grace Namuli');
+    await vemora.open('/partners?partner=riders/rider-1');
+    const account = page.getByRole('tab', { name: 'Account', exact: true });
+    await account.evaluate((tab) => tab.scrollIntoView());
+    const before = await account.boundingBox();
+    await account.click();
+    await page.getByText('Activity', { exact: true }).waitFor();
+    assert.equal((await account.boundingBox())?.y, before?.y);
+  });
 });

@@ -35,8 +35,8 @@ interface Props {
   onReject: (note: string, approvalId: string) => void;
   /** The host's decision call is running. */
   busy?: boolean;
-  /** What the host's last decision call came to. */
-  outcome?: WriteOutcome;
+  /** The host's last decision call, where it was refused. */
+  refused?: WriteOutcome;
   /** Only country authority may confirm. */
   countryOnly?: boolean;
   /** The host's read of the record has no error and isn't running. */
@@ -141,7 +141,7 @@ function OpenRequest({
   onConfirm,
   onReject,
   busy = false,
-  outcome,
+  refused,
   countryOnly = false,
   fresh = true,
   reading = false,
@@ -184,7 +184,7 @@ function OpenRequest({
           withdraw it.
         </InlineAlert>
       )}
-      <Outcome of={{ outcome }} />
+      <Outcome of={{ outcome: refused }} />
       {!hasButtons && (
         <InlineAlert>
           {access.isError || !(fresh || reading)

@@ -47,13 +47,16 @@ export function useSecondConfirmation<Data>({
     refreshAlways: true,
   });
   const { pending, history } = (data && trail(data)) ?? {};
+  const isRefused = deciding.outcome?.tone === 'alert';
   return {
     pending,
     history,
     fresh: !isError && fetchStatus === 'idle',
     reading: !isError && fetchStatus === 'fetching',
     busy: deciding.busy,
-    outcome: deciding.outcome,
+    // The request says itself what was refused; the rest is for the screen's `<Outcome>`, since the request goes.
+    refused: isRefused ? deciding.outcome : undefined,
+    outcome: isRefused ? undefined : deciding.outcome,
     onConfirm: (approvalId: string) => void deciding.run({ approvalId }),
     onReject: (note: string, approvalId: string) => void deciding.run({ approvalId, note }),
   };

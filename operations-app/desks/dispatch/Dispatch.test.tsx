@@ -36,7 +36,7 @@ test('an assignment is told with its delivery, whose panel has gone', async () =
   await type('Note (optional)', '  ');
   await press('Confirm assignment');
   await screen.findByText(/^Reassign · order 00001004/);
-  const line = within(screen.getByTestId('outcome-line'));
+  const line = within(screen.getByTestId('floating-messages'));
   expect(line.getByText(/00001004/)).toBeOnTheScreen();
   expect(line.getByText(/^Gloria Nantongo is now assigned\./)).toBeOnTheScreen();
   expect(screen.queryByText('Assign this delivery partner?')).toBeNull();
@@ -113,7 +113,7 @@ test('a reassignment releases nobody but the delivery partner who was seen', asy
   });
 });
 
-test('a note outlives a failed assignment, and belongs to one delivery partner', async () => {
+test('each choice begins with an empty note, also after a failure', async () => {
   await open();
   await choose('Assign');
   await type('Note (optional)', 'She asked for it');
@@ -122,15 +122,6 @@ test('a note outlives a failed assignment, and belongs to one delivery partner',
   await screen.findByText('Not now.');
   expect(screen.queryByText('Assign this delivery partner?')).toBeNull();
   await choose('Assign');
-  expect(screen.getByLabelText('Note (optional)')).toHaveDisplayValue('She asked for it');
-  await press('Cancel');
-  await choose('Assign');
-  expect(screen.getByLabelText('Note (optional)')).toHaveDisplayValue('');
-  await type('Note (optional)', 'She asked for it');
-  sandbox.answerOnce('POST', ASSIGN, 500, { error: 'Not now.' });
-  await press('Confirm assignment');
-  await screen.findByText('Not now.');
-  await choose('Try to assign');
   expect(screen.getByLabelText('Note (optional)')).toHaveDisplayValue('');
 });
 

@@ -5,13 +5,14 @@ import { saveItemClass } from '../../api/intercity/itemClasses';
 import { STILL_SO } from '../../desk-kit/write/asSeen';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, choose, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import { button, choose, press, see, settle, type } from '../../testing/steps';
 import { Intercity } from './Intercity';
 
 const sandbox = installSandbox();
 const ROUTES = '/operations/intercity/routes';
 const CLASSES = '/operations/item-classes';
 const REASON = 'Reason (recorded)';
+const ROUTES_REASON = 'Reason (recorded with every change on this screen)';
 
 async function open(tab: string, person: PersonId = 'ceo') {
   const desk = await renderDesk(<Intercity />, sandbox.signInAs(person), { route: 'Intercity' });
@@ -24,7 +25,7 @@ test('a route is added and paused, each with its reason', async () => {
   await see('Kampala to Jinja');
   await choose('From', 'Gulu');
   await choose('To', 'Gulu');
-  await type(REASON, ' New depot ');
+  await type(ROUTES_REASON, ' New depot ');
   expect(button('Add route')).toBeDisabled();
   await choose('To', 'Kampala');
   await press('Add route');
@@ -34,10 +35,10 @@ test('a route is added and paused, each with its reason', async () => {
     { originCityId: 'gulu', destinationCityId: 'kampala', reason: 'New depot' },
   ]);
 
+  expect(button('Pause route', 0)).toBeDisabled();
+  await type(ROUTES_REASON, 'Flooded road');
   await press('Pause route', 0);
-  await type(REASON, 'Flooded road', -1);
-  await pressInDialog('Pause route');
-  await see('The route is paused.');
+  await see('Route updated.');
   expect(sandbox.sentTo('POST', `${ROUTES}/route-1/status`)).toEqual([
     { status: 'PAUSED', reason: 'Flooded road' },
   ]);
@@ -82,10 +83,13 @@ test('a parcel that a colleague has given away meanwhile is given to another one
     theirs,
   ]);
   await press('Cancel');
-  // It says nothing of another parcel, nor of this one later.
-  for (const place of [0, 2]) {
+  // The reason stays for this parcel, and says nothing of another one.
+  for (const [place, reason] of [
+    [2, 'Her van broke down'],
+    [0, ''],
+  ] as const) {
     await press('Reassign', place);
-    expect(screen.getByLabelText(REASON)).toHaveDisplayValue('');
+    expect(screen.getByLabelText(REASON)).toHaveDisplayValue(reason);
     await press('Cancel');
   }
 });

@@ -1,6 +1,8 @@
 import { Button, type ButtonVariant, Row, SendOnEnter } from '@vemora/ui';
 import { Children, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Outcome } from '../../desk-kit/outcome/Outcome';
+import type { WriteOutcome } from '../../desk-kit/outcome/outcome';
 
 interface Action {
   label: string;
@@ -10,6 +12,8 @@ interface Action {
 }
 
 interface Props {
+  /** Their write, which says below them how it ended. */
+  of?: { outcome?: WriteOutcome };
   actions: readonly Action[];
   /** The fields, side by side while there is room. */
   children: ReactNode;
@@ -19,7 +23,7 @@ interface Props {
  * Fields that several actions share, with the buttons beside them while there is room. Enter presses a
  * button that stands alone; among several it would only guess.
  */
-export function ActionForm({ actions, children }: Props) {
+export function ActionForm({ of, actions, children }: Props) {
   const only = actions.length === 1 ? actions[0] : undefined;
   return (
     <SendOnEnter onSend={only?.disabled ? undefined : only?.onPress}>
@@ -37,6 +41,7 @@ export function ActionForm({ actions, children }: Props) {
           </Row>
         )}
       </Row>
+      {of && <Outcome of={of} />}
     </SendOnEnter>
   );
 }

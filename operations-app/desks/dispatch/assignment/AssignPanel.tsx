@@ -3,6 +3,7 @@ import { Card, InlineAlert, Section, ThemedText } from '@vemora/ui';
 import { confirmRiderOverride, rejectRiderOverride } from '../../../api/dispatch/riderAssignment';
 import { SecondConfirmation } from '../../../desk-kit/approval/SecondConfirmation';
 import { useSecondConfirmation } from '../../../desk-kit/approval/useSecondConfirmation';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined, lastEight, since } from '../../../desk-kit/words';
@@ -55,6 +56,7 @@ export function AssignPanel({ delivery, mode }: Props) {
           Calling the delivery partner or merchant from here is not available yet (owner decision
           #165).
         </ThemedText>
+        <Outcome of={[assignment, override]} />
         <FailedReadNotice
           of={requested}
           title="Couldn't load the requests for a second confirmation"

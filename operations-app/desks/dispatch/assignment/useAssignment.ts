@@ -27,17 +27,20 @@ const nameOf = ({ name }: Candidate) => name || 'The delivery partner';
 export function useAssignment(delivery: DispatchBoardRow, mode: AssignmentMode) {
   const { fulfillment_group_id: groupId } = delivery;
   const [conflicts, setConflicts] = useState<AssignmentConflict[]>([]);
-  /** For whom the reasons were chosen. They are there again after a failure. */
-  const [chosen, setChosen] = useState<string>();
   const form = useForm(
     {
       reasonCode: ASSIGNMENT_MODES[mode].reason as string,
       releaseReason: 'REBALANCING' as ReleaseReason,
     },
-    { of: chosen, once: true },
+    { once: true },
   );
   const mustSayWhy = form.values.reasonCode === 'OTHER' || conflicts.length > 0;
   const note = useReason(mustSayWhy ? 1 : 0);
+  /** Each choice begins with the usual reasons and an empty note. */
+  const forget = () => {
+    form.reset();
+    note.clear();
+  };
   const decision = useDecision({
     form,
     read: assignmentCandidates(groupId),
@@ -59,7 +62,9 @@ export function useAssignment(delivery: DispatchBoardRow, mode: AssignmentMode) 
               releaseReasonCode: form.values.releaseReason,
             }));
       } catch (failure) {
-        setConflicts(conflictsOf(failure));
+        const broken = conflictsOf(failure);
+        setConflicts(broken);
+        if (!broken.length) forget();
         throw failure;
       }
     },
@@ -79,12 +84,11 @@ export function useAssignment(delivery: DispatchBoardRow, mode: AssignmentMode) 
     mustSayWhy,
     conflicts,
     choose: (candidate: Candidate) => {
-      setChosen(candidate.rider_id);
       setConflicts([]);
       decision.open(candidate);
     },
     close: () => {
-      form.reset();
+      forget();
       decision.close();
     },
   };

@@ -43,6 +43,10 @@ export function SecondPickupForm({ of: current }: { of: SecondPickupRule }) {
   const change = pickupRuleChange(form.values, current);
   const distance = (name: 'radius' | 'corridor') => ({
     ...form.field(name),
+    onChangeText: (text: string) => {
+      save.clear();
+      form.field(name).onChangeText?.(text);
+    },
     error: distanceProblem(form.values[name], maxMeters),
     keyboardType: 'number-pad' as const,
   });

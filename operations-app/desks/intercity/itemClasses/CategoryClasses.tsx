@@ -3,6 +3,7 @@ import { Card, Grid, Row, Section, Select, ThemedText } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
 import { type ItemClassList, setCategoryItemClass } from '../../../api/intercity/itemClasses';
 import { Note } from '../../../desk-kit/layout/Note';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { itemClasses } from '../queries';
 import type { Right } from '../useIntercityRight';
@@ -52,6 +53,7 @@ export function CategoryClasses({ categories, classes, right }: Props) {
   return (
     <Card>
       <Section title="Class of each product category">
+        <Outcome of={change} />
         {categories.length === 0 && <Note>No product categories yet.</Note>}
         <Grid minColumnWidth={300} maxColumns={3} gap={4}>
           {categories.map((category) => {

@@ -1,20 +1,25 @@
 import { Badge, Button, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
+import type { IntercityParcel } from '../../../api/intercity/intercityRoutes';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { sentenceCode } from '../../../desk-kit/words';
 import { carrierLine, journeyLine, parcelTitle } from '../intercityWords';
 import { intercityParcels } from '../queries';
 import { mayReassignParcels, useIntercityRight } from '../useIntercityRight';
-import { ReassignForm } from './ReassignForm';
+import { ReassignForm, useReassignment } from './ReassignForm';
 
 /** The parcels that are booked between cities, with who carries them. */
 export function Parcels() {
   const right = useIntercityRight(mayReassignParcels);
-  const [opened, setOpened] = useState<string>();
+  /** What stands in the form belongs to the parcel that was opened last. */
+  const [last, setLast] = useState<IntercityParcel>();
+  const [isOpened, setOpened] = useState(false);
+  const reassignment = useReassignment(last);
   return (
     <DeskRead of={useRead(intercityParcels)} compact errorTitle="Couldn't load intercity parcels">
       {(parcels) => (
@@ -28,7 +33,7 @@ export function Parcels() {
             const { bookingId, status } = parcel;
             const carrier = carrierLine(parcel);
             const mayReassign = right.shown && parcel.canReassign;
-            const isOpen = mayReassign && opened === bookingId;
+            const isOpen = mayReassign && isOpened && last?.bookingId === bookingId;
             return (
               <ListEntry>
                 <RecordLine
@@ -38,9 +43,20 @@ export function Parcels() {
                   actions={
                     mayReassign &&
                     !isOpen && (
-                      <Button variant="secondary" size="sm" onPress={() => setOpened(bookingId)}>
-                        Reassign
-                      </Button>
+                      <>
+                        <Button
+                          variant="secondary"
+                          size="sm"
+                          onPress={() => {
+                            reassignment.begin();
+                            setLast(parcel);
+                            setOpened(true);
+                          }}
+                        >
+                          Reassign
+                        </Button>
+                        <Outcome of={reassignment} about={bookingId} />
+                      </>
                     )
                   }
                 >
@@ -50,9 +66,10 @@ export function Parcels() {
                 </RecordLine>
                 {isOpen && (
                   <ReassignForm
+                    of={reassignment}
                     parcel={parcel}
                     inForce={right.inForce}
-                    onClose={() => setOpened(undefined)}
+                    onClose={() => setOpened(false)}
                   />
                 )}
               </ListEntry>

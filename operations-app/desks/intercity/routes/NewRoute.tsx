@@ -1,29 +1,35 @@
 import { useQuery } from '@tanstack/react-query';
-import { Card, Grid, Section, Select, TextInput } from '@vemora/ui';
+import { Card, Grid, Section, Select } from '@vemora/ui';
 import { createIntercityRoute } from '../../../api/intercity/intercityRoutes';
-import { atLeast, needed } from '../../../desk-kit/form/kinds';
+import { ReasonField } from '../../../desk-kit/decide/ReasonField';
+import type { Reason } from '../../../desk-kit/decide/useReason';
+import { needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { allCities } from '../queries';
 
-/** Adds one direction between two cities. */
-export function NewRoute() {
+/**
+ * Adds one direction between two cities.
+ * @param reason Goes with every change on the tab.
+ */
+export function NewRoute({ reason }: { reason: Reason }) {
   const form = useForm(
-    { from: '', to: '', reason: '' },
-    { kinds: { from: needed(), to: needed(), reason: atLeast(3) }, once: true },
+    { from: '', to: '' },
+    { kinds: { from: needed(), to: needed() }, once: true },
   );
   const { from, to } = form.values;
   const cities = useQuery(allCities);
   const options = (cities.data ?? []).map(({ city_id, name }) => ({ value: city_id, label: name }));
   const add = useWrite({
-    form,
+    form: sentTogether(form, reason),
     send: () =>
       createIntercityRoute({
         originCityId: form.toSend('from'),
         destinationCityId: form.toSend('to'),
-        reason: form.toSend('reason'),
+        reason: reason.trimmed,
       }),
     done: 'Route added.',
     failed: 'The change was not saved.',
@@ -42,7 +48,7 @@ export function NewRoute() {
             <Select label="From" options={options} {...form.choice('from')} />
             <Select label="To" options={options} {...form.choice('to')} />
           </Grid>
-          <TextInput label="Reason (recorded)" {...form.field('reason')} />
+          <ReasonField of={reason} label="Reason (recorded with every change on this screen)" />
         </SendForm>
       </Section>
     </Card>

@@ -3,38 +3,43 @@ import {
   type IntercityRoute,
   setIntercityRouteStatus,
 } from '../../../api/intercity/intercityRoutes';
-import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
-import { useDecision } from '../../../desk-kit/decide/useDecision';
+import type { StillSo } from '../../../api/request';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { intercityRoutes } from '../../../desk-kit/read/intercityRoutes';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { sentenceCode } from '../../../desk-kit/words';
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { partnersLine, pudosLine, routeTitle } from '../intercityWords';
 import { NewRoute } from './NewRoute';
 
-const PAUSE = { status: 'PAUSED', label: 'Pause route', done: 'The route is paused.' } as const;
-const RESUME = { status: 'ACTIVE', label: 'Resume route', done: 'The route runs again.' } as const;
+const PAUSE = { status: 'PAUSED', label: 'Pause route' } as const;
+const RESUME = { status: 'ACTIVE', label: 'Resume route' } as const;
 const changeOf = ({ status }: IntercityRoute) => (status === 'ACTIVE' ? PAUSE : RESUME);
 
 /** The directions in which parcels travel between cities. */
 export function Routes() {
   const reason = useReason(3);
-  const turn = useDecision({
-    read: intercityRoutes,
-    see: ({ routes }, { routeId }: IntercityRoute) =>
-      routes.find((route) => route.routeId === routeId)?.status,
-    of: ({ choice }) => ({ id: choice.routeId, name: routeTitle(choice) }),
-    send: ({ choice }, { still }) =>
+  const turn = useWrite<unknown, IntercityRoute, StillSo>({
+    // How a route stands counts as it is at the press, whenever the reason was begun.
+    form: { ...reason, began: [] },
+    restsOn: asSeen(
+      intercityRoutes,
+      ({ routes }, { routeId }) => routes.find((route) => route.routeId === routeId)?.status,
+    ),
+    of: (route) => ({ id: route.routeId, name: routeTitle(route) }),
+    send: (route, { still }) =>
       setIntercityRouteStatus(
-        choice.routeId,
-        { status: changeOf(choice).status, reason: reason.trimmed },
+        route.routeId,
+        { status: changeOf(route).status, reason: reason.trimmed },
         still,
       ),
-    done: (_answer, { choice }) => changeOf(choice).done,
+    done: 'Route updated.',
     failed: 'The change was not saved.',
     refresh: ['intercity-routes'],
   });
@@ -43,7 +48,7 @@ export function Routes() {
       {({ canEditRoutes, routes }) => (
         <>
           {canEditRoutes ? (
-            <NewRoute />
+            <NewRoute reason={reason} />
           ) : (
             <InlineAlert>
               Routes are created and paused by a national Delivery or PUDO officer. You assign
@@ -67,30 +72,23 @@ export function Routes() {
                   lines={[pudosLine(route), partnersLine(route)]}
                   actions={
                     canEditRoutes && (
-                      <Button
-                        variant="secondary"
-                        size="sm"
-                        disabled={turn.busy}
-                        onPress={() => turn.open(route)}
-                      >
-                        {changeOf(route).label}
-                      </Button>
+                      <>
+                        <Button
+                          variant="secondary"
+                          size="sm"
+                          disabled={turn.busy || !reason.enough}
+                          onPress={() => turn.run(route)}
+                        >
+                          {changeOf(route).label}
+                        </Button>
+                        <Outcome of={turn} about={route.routeId} />
+                      </>
                     )
                   }
                 />
               </ListEntry>
             )}
           </RecordList>
-          <DecisionDialog
-            of={turn}
-            words={(route) => ({
-              title: `${changeOf(route).label}?`,
-              about: routeTitle(route),
-              confirmLabel: changeOf(route).label,
-            })}
-            reason={reason}
-            reasonLabel="Reason (recorded)"
-          />
         </>
       )}
     </DeskRead>

@@ -21,7 +21,7 @@ test('a paused departure sends its parcels to the queue, and only its reason goe
   await type(REASON, 'Flat tyre', 0);
   await type(REASON, 'Flooded road', 2);
   await press('Pause', 0);
-  await see('Schedule paused. Affected parcels moved to the queue.');
+  await see('Schedule updated. Affected parcels moved to the queue.');
   expect(sandbox.sentTo('POST', `${SCHEDULES}/trip-101/status`)).toEqual([
     { status: 'PAUSED', reason: 'Flat tyre' },
   ]);

@@ -27,12 +27,6 @@ interface Change {
   reason: string;
 }
 
-const TURNED: Record<ScheduleStatus, string> = {
-  ACTIVE: 'The schedule runs again.',
-  PAUSED: 'Schedule paused. Affected parcels moved to the queue.',
-  CANCELLED: 'Schedule cancelled. Affected parcels moved to the queue.',
-};
-
 /** The departures between cities, and the way to add one. */
 export function Schedules() {
   const read = useRead(intercitySchedules);
@@ -42,7 +36,7 @@ export function Schedules() {
     restsOn: asSeen(intercitySchedules, (schedules, { scheduleId }) =>
       schedules.find(({ schedule_id }) => schedule_id === scheduleId),
     ),
-    done: (_answer, { status }) => TURNED[status],
+    done: 'Schedule updated. Affected parcels moved to the queue.',
   });
   return (
     <>
@@ -72,7 +66,7 @@ function Schedule({ of: schedule, turn }: ScheduleProps) {
   const title = scheduleTitle(schedule);
   const form = useForm({ reason: '' }, { of: { id: scheduleId, name: title }, once: true });
   const { reason } = form.values;
-  const { run } = turn.with({ form });
+  const change = turn.with({ form });
   return (
     <ListEntry>
       <RecordLine
@@ -81,11 +75,12 @@ function Schedule({ of: schedule, turn }: ScheduleProps) {
         lines={[scheduleLine(schedule)]}
       />
       <ActionForm
-        actions={statusChanges(status).map((change) => ({
-          label: change.label,
-          variant: change.variant,
+        of={change}
+        actions={statusChanges(status).map((next) => ({
+          label: next.label,
+          variant: next.variant,
           disabled: turn.busy || !reason.trim(),
-          onPress: () => run({ scheduleId, status: change.status, reason }),
+          onPress: () => change.run({ scheduleId, status: next.status, reason }),
         }))}
       >
         <TextInput label="Reason for changing this schedule" {...form.field('reason')} />

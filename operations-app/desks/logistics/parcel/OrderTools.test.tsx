@@ -63,7 +63,7 @@ test('a failed leg goes to another delivery partner, once the merchant has the g
   await see('The parcel was collected: say how the merchant got it back.');
   await type(/^Merchant handover evidence/, 'Receipt 12');
   await press('Reassign');
-  await see('Leg reassigned.');
+  await see('Leg updated.');
   await see(/^Delivery Partner AGENT-4 · vehicle VAN-4 · held by merchant/);
   expect(screen.getAllByRole('button', { name: 'Mark leg failed' })).toHaveLength(2);
 });

@@ -60,13 +60,13 @@ export function SplitLegRow({ leg, groupId }: Props) {
     label: 'Resume',
     disabled: held,
     onPress: () =>
-      run((still) => resolveSplitLeg(legId, { action: 'RESUME', reason }, still), 'Leg resumed.'),
+      run((still) => resolveSplitLeg(legId, { action: 'RESUME', reason }, still), 'Leg updated.'),
   };
   const reassign = {
     label: 'Reassign',
     disabled: held || !form.has('agentId', 'vehicleId'),
     onPress: () =>
-      run((still) => resolveSplitLeg(legId, reassignment(form.values), still), 'Leg reassigned.'),
+      run((still) => resolveSplitLeg(legId, reassignment(form.values), still), 'Leg updated.'),
   };
 
   return (
@@ -81,7 +81,7 @@ export function SplitLegRow({ leg, groupId }: Props) {
         lines={[legLine(leg)]}
       />
       {!isDone(leg) && (
-        <ActionForm actions={failed ? [resume, reassign] : [report]}>
+        <ActionForm of={work} actions={failed ? [resume, reassign] : [report]}>
           {(failed ? REPAIR_FIELDS : REPAIR_FIELDS.slice(0, 1)).map(([name, label]) => (
             <TextInput key={name} label={label} {...form.field(name)} />
           ))}

@@ -64,6 +64,7 @@ export function CaseActions({ c }: { c: LogisticsCaseRecord['case'] }) {
   return (
     <>
       <ActionForm
+        of={decide}
         actions={actions.map((action) => ({
           label: CASE_ACTIONS[action].label,
           variant: CASE_ACTIONS[action].variant,

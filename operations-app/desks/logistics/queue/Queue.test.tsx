@@ -24,7 +24,7 @@ test('a parcel that nobody took is offered at another pickup point', async () =>
   await type(REASON, ' He works in Ntinda ');
   await choose('Pickup point', 'Ntinda Corner Shop (6 free)');
   await press('Offer pickup point again');
-  await see('Pickup point offered.');
+  await see('Case updated.');
   await waitFor(() => expect(screen.queryByText(/^Parcel P-1005-1/)).toBeNull());
   expect(sandbox.sentTo('POST', `${REROUTE}/resolve`)).toEqual([
     { decision: 'RETRY', reason: ' He works in Ntinda ', stationId: 'pudo-101' },

@@ -25,9 +25,9 @@ export function caseTone(status: string) {
 /** What a worker can do for a case, in the order of the buttons. */
 export const CASE_ACTIONS = {
   APPROVE: { label: 'Approve return', variant: 'primary', done: 'Return approved.' },
-  RETRY: { label: 'Offer pickup point again', variant: 'primary', done: 'Pickup point offered.' },
-  RECHECK: { label: 'Recheck', variant: 'primary', done: 'Case checked again.' },
-  CLOSE: { label: 'Close case', variant: 'secondary', done: 'Case closed.' },
+  RETRY: { label: 'Offer pickup point again', variant: 'primary', done: 'Case updated.' },
+  RECHECK: { label: 'Recheck', variant: 'primary', done: 'Case updated.' },
+  CLOSE: { label: 'Close case', variant: 'secondary', done: 'Case updated.' },
 } as const;
 
 export type CaseAction = keyof typeof CASE_ACTIONS;

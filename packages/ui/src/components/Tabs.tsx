@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconNames';
@@ -51,7 +51,10 @@ export function Tabs<Key extends string>({
   testID,
 }: TabsProps<Key>) {
   const theme = useTheme();
-  const stop = tabs.find(({ key }) => key === active) ?? tabs[0];
+  // It follows once the tab's content is there: a browser lays the page out for it, and without any content
+  // the page would go to its top.
+  const reached = useDeferredValue(active);
+  const stop = tabs.find(({ key }) => key === reached) ?? tabs[0];
   const [listOpen, setListOpen] = useState(false);
   const row = useOwnWidth();
   const { strip, length, measureStrip, measureTab } = useActiveTabInView(

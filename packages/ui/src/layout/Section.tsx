@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { focusRing, type Interaction } from '../components/interaction';
 import { Pressable } from '../components/Pressable';
-import { ThemedText } from '../components/Text';
+import { TextOrElement, ThemedText } from '../components/Text';
 import { Icon } from '../icons/Icon';
 import { PartBoundary } from '../states/PartBoundary';
 import { useTheme } from '../theme/ThemeProvider';
@@ -12,7 +12,7 @@ import { Row, Stack } from './Arrange';
 export interface SectionProps {
   title?: string;
   description?: string;
-  /** Drawn right after the title, such as a badge with a count. */
+  /** A text or an element right after the title, such as a badge with a count. */
   meta?: ReactNode;
   /** Buttons at the end of the title's line. */
   actions?: ReactNode;
@@ -49,7 +49,13 @@ export function Section({
         {title}
       </ThemedText>
       {/* Badges keep to the top of a line; a box of its own centres them beside the title. */}
-      {meta ? <View>{meta}</View> : null}
+      {meta ? (
+        <View>
+          <TextOrElement variant="bodySmall" tone="muted">
+            {meta}
+          </TextOrElement>
+        </View>
+      ) : null}
     </>
   );
   return (

@@ -31,8 +31,17 @@ const photoFrom = (dataBase64: string, index: number) => ({
 });
 
 /** Chats between the Partner Officers and partners, who answer what is written to them. */
-export const partnerChats: Area = (app) => {
+export const partnerChats: Area = (app, { partnerAccounts, stations }) => {
   const chats = PARTNER_CHATS.map(openChat);
+  const nameOf = (partnerId: string) => {
+    const isTheirs = ({ id }: { id: string }) => id === partnerId;
+    return (
+      partnerAccounts.merchants.find(isTheirs)?.business_name ??
+      partnerAccounts.riders.find(isTheirs)?.name ??
+      stations.points.find(isTheirs)?.operator ??
+      refuse(404, 'This partner does not exist.')
+    );
+  };
   const chatOf = (id: string) =>
     chats.find((chat) => chat.id === id) ?? refuse(404, 'This chat does not exist.');
 
@@ -77,7 +86,8 @@ export const partnerChats: Area = (app) => {
     if (!partnerType || !partnerId) return refuse(400, 'Say who to write to.');
     let chat = chats.find((one) => one.partnerId === partnerId);
     if (!chat) {
-      const begun = { id: `partner-chat-${partnerId}`, partnerId, partnerType, title: partnerId };
+      const title = nameOf(partnerId);
+      const begun = { id: `partner-chat-${partnerId}`, partnerId, partnerType, title };
       const more = { takesPhotos: true, minutesAgo: 0, lines: [], answers: ['Hello!'] };
       chat = openChat({ ...begun, ...more });
       chats.push(chat);
