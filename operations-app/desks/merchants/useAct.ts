@@ -1,8 +1,8 @@
 import { mayHaveGoneThrough } from '@vemora/ui';
-import type { SentForm } from '../../desk-kit/form/sentForm';
 import { errText } from '../../desk-kit/outcome/failureWords';
+import type { RecordOf } from '../../desk-kit/typing/recordOf';
 import type { AsSeen } from '../../desk-kit/write/asSeen';
-import { type Sending, useWrite } from '../../desk-kit/write/useWrite';
+import { useWrite } from '../../desk-kit/write/useWrite';
 
 const whyNot = (error: unknown): string =>
   mayHaveGoneThrough(error)
@@ -20,19 +20,18 @@ export interface Action<Still> {
   send: (still: Still) => Promise<unknown>;
   /** What is said after a success. */
   done: string;
+  /** The record, where no form names it. */
+  of?: RecordOf;
 }
 
-interface Options<Still> {
-  form?: SentForm;
-  /** The record, for what the service decides without asking for its version. */
-  restsOn?: AsSeen<Still, unknown>;
-}
-
-/** What can be done about one record, one thing at a time. */
-export const useAct = <Still = undefined>(options: Options<Still> = {}) =>
-  useWrite({
+/** The work of one tool: it sends one thing at a time, whatever record that is for. */
+export const useAct = <Still = undefined>(restsOn?: AsSeen<Still, Action<Still>>) =>
+  useWrite<unknown, Action<Still>, Still>({
     ...MERCHANT_WRITE,
-    ...options,
-    send: ({ send }: Action<Still>, { still }: Sending<Still>) => send(still),
+    restsOn,
+    of: ({ of }) => of,
+    send: ({ send }, { still }) => send(still),
     done: (_, { done }) => done,
   });
+
+export type Act<Still = undefined> = ReturnType<typeof useAct<Still>>;

@@ -21,7 +21,7 @@ export function MotorsBusiness({ merchantId, name, onBack, onSaved }: Props) {
   const read = useRead(motorsBusiness(merchantId));
   const title = read.data?.merchantName ?? name;
   const decision = useBusinessDecision({ merchantId, read, onSaved });
-  const { entry, save, reload } = decision;
+  const { entry, save, forget, reload } = decision;
   usePageTitle({ record: title });
   return (
     <OpenedInSight>
@@ -29,7 +29,13 @@ export function MotorsBusiness({ merchantId, name, onBack, onSaved }: Props) {
         title={title}
         description="This approval covers complete vehicles only. Spare parts use ordinary goods-selling permissions."
       >
-        <BackButton disabled={save.busy} onPress={onBack}>
+        <BackButton
+          disabled={save.busy}
+          onPress={() => {
+            forget();
+            onBack();
+          }}
+        >
           Back to businesses
         </BackButton>
         <DeskRead of={read} compact>

@@ -1,4 +1,5 @@
 import { Card } from '@vemora/ui';
+import { useState } from 'react';
 import { MOTORS_PAGE_SIZE } from '../../../api/merchants/merchantTools';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { usePlace } from '../../../desk-kit/place/usePlace';
@@ -19,6 +20,9 @@ export function MotorsBusinessApprovals() {
   const status = motorApprovalStatuses.find((known) => known === params.status) ?? 'WAITING';
   const offset = (page - 1) * MOTORS_PAGE_SIZE;
   const list = useRead(motorsBusinesses(status, params.q ?? '', offset));
+  // Until a business is opened again.
+  const [isSaved, setSaved] = useState(false);
+  if (isSaved && selected) setSaved(false);
   const listed = list.data?.entitlements?.find(({ merchantId }) => merchantId === selected);
   return (
     <Card>
@@ -29,10 +33,14 @@ export function MotorsBusinessApprovals() {
           name={listed?.merchantName ?? 'Vehicle seller'}
           onBack={queue.close}
           // The business may have left this page, and this list.
-          onSaved={() => queue.filter({})}
+          onSaved={() => {
+            queue.filter({});
+            setSaved(true);
+          }}
         />
       ) : (
         <MotorsBusinessList
+          isSaved={isSaved}
           queue={queue}
           status={status}
           offset={offset}

@@ -1,6 +1,7 @@
 import {
   Button,
   ChoiceButtons,
+  InlineAlert,
   ListRow,
   Row,
   Section,
@@ -22,6 +23,8 @@ import type { MotorApprovalStatus } from '../shared/motors';
 import { APPROVAL_FILTERS, rolesLine } from './motorsWords';
 
 interface Props {
+  /** A decision was saved right before. */
+  isSaved: boolean;
   queue: Queue<Partial<NonNullable<AppStackParams['MerchantAccounts']>>>;
   status: MotorApprovalStatus;
   /** Businesses on the pages before. */
@@ -31,7 +34,7 @@ interface Props {
   lookup: Form<{ shown: boolean; id: string }, object>;
 }
 
-export function MotorsBusinessList({ queue, status, offset, list, lookup }: Props) {
+export function MotorsBusinessList({ isSaved, queue, status, offset, list, lookup }: Props) {
   const { shown, id } = lookup.values;
   const { href, onPress } = queue.row(id.trim());
   return (
@@ -39,6 +42,7 @@ export function MotorsBusinessList({ queue, status, offset, list, lookup }: Prop
       title="Vehicle businesses"
       description="New merchant registrations are approved in Applications. Use this list to review or change existing vehicle access."
     >
+      {isSaved && <InlineAlert tone="success">Decision saved.</InlineAlert>}
       <ChoiceButtons
         label="Businesses"
         options={APPROVAL_FILTERS}

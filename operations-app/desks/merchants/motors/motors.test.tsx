@@ -40,7 +40,7 @@ test('a business is found, checked and allowed to sell', async () => {
   expect(button('Save decision')).toBeDisabled();
   await press(CONFIRM);
   await press('Save decision');
-  await see('Decision saved: Allowed to sell.');
+  await see('Decision saved.');
   await see('None waiting');
   expect(opened().params).toEqual({ focus: 'MOTORS', q: 'jinja ROAD car' });
   expect(sandbox.sentTo('POST', BUSINESS)).toEqual([

@@ -10,7 +10,6 @@ import { messageOr } from '../../../desk-kit/outcome/failureWords';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { decisionReady, safeRoles, toggleRole } from '../shared/motors';
-import { approvalStatus } from './motorsWords';
 
 interface Draft {
   /** What the worker has made of the roles, and of which version of the business. */
@@ -55,12 +54,18 @@ export function useBusinessDecision({ merchantId, read, onSaved }: Options) {
         expectedVersion: version,
         motorsRoles: status === 'ACTIVE' ? roles : undefined,
       }),
-    done: (_, status) => `Decision saved: ${approvalStatus(status)}.`,
+    // The list says it, to which it leads back.
+    done: null,
     failed: (error) => `${failureOf(error)} — Reload before deciding again.`,
     refresh: ['merchant-accounts'],
   });
   const failed = save.outcome?.tone === 'alert';
   const fresh = isSettled(read) && !failed && read.data?.merchantId === merchantId;
+
+  const forget = () => {
+    form.reset();
+    save.clear();
+  };
 
   return {
     entry,
@@ -84,9 +89,9 @@ export function useBusinessDecision({ merchantId, read, onSaved }: Options) {
     send: async () => {
       if (decision && (await save.run(decision))) onSaved();
     },
+    forget,
     reload: () => {
-      form.reset();
-      save.clear();
+      forget();
       read.refetch();
     },
   };

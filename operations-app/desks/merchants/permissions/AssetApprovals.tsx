@@ -22,6 +22,7 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { StateLine } from '../../../desk-kit/layout/StateLine';
 import { useOpenedInSight } from '../../../desk-kit/layout/useOpenedInSight';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -143,6 +144,7 @@ export function AssetApprovals({ merchantId: given }: Props) {
                     const key = roleEditKey(id, entitlement);
                     const decide = act.with({
                       form,
+                      of: { id: entitlement.vertical, name: merchantName },
                       restsOn: entitlementOf(entitlement.vertical),
                     });
                     return (
@@ -153,6 +155,7 @@ export function AssetApprovals({ merchantId: given }: Props) {
                         onEditRoles={(roles) => setRoleEdit({ key, roles })}
                         explained={reason.trim() !== ''}
                         busy={act.busy}
+                        outcome={<Outcome of={act} about={entitlement.vertical} />}
                         onDecide={(decision) =>
                           decide.run({
                             send: () => decideEntitlement(id, { ...decision, reason }),

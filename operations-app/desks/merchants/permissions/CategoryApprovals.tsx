@@ -8,6 +8,7 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -125,7 +126,12 @@ export function CategoryApprovals({ merchantId: given }: Props) {
                       <RecordLine
                         title={sellingTitle(permission)}
                         lines={[sellingLine(permission)]}
-                        actions={actionsOf(permission)}
+                        actions={
+                          <>
+                            {actionsOf(permission)}
+                            <Outcome of={act} about={permission.category.id} />
+                          </>
+                        }
                       >
                         <PermissionHistory of={permission.history} />
                       </RecordLine>

@@ -1,4 +1,5 @@
 import { Button, Card, Row, Stack, ThemedText } from '@vemora/ui';
+import type { ReactNode } from 'react';
 import type {
   AssetEntitlement,
   AssetVertical,
@@ -48,6 +49,8 @@ interface Props {
   /** A reason was given. */
   explained: boolean;
   busy: boolean;
+  /** How the last decision ended, behind the buttons. */
+  outcome: ReactNode;
   onDecide: (decision: Omit<EntitlementDecision, 'reason'>) => void;
 }
 
@@ -58,6 +61,7 @@ export function EntitlementCard({
   onEditRoles,
   explained,
   busy,
+  outcome,
   onDecide,
 }: Props) {
   const { vertical, status, version = null, listings = [], history } = entitlement;
@@ -99,6 +103,7 @@ export function EntitlementCard({
               {against.label}
             </Button>
           ))}
+          {outcome}
         </Row>
         <PermissionHistory of={history} />
       </Stack>

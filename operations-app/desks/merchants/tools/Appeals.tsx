@@ -3,11 +3,14 @@ import {
   type ApplicationAppeal,
   decideApplicationAppeal,
 } from '../../../api/merchants/merchantTools';
+import type { StillSo } from '../../../api/request';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { idOf } from '../../../desk-kit/typing/recordOf';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { applicationAppeals } from '../queries';
-import { useAct } from '../useAct';
+import { type Act, useAct } from '../useAct';
 import { RequestList } from './RequestList';
 
 const DECISIONS = [
@@ -26,48 +29,52 @@ const DECISIONS = [
 ] as const;
 
 /** Merchants who don't accept that their application was rejected. */
-export const Appeals = () => (
-  <RequestList
-    title="Application appeals"
-    of={useRead(applicationAppeals)}
-    what="appeals"
-    idOf={({ attempt_id }) => attempt_id}
-    nameOf={({ lead }) => lead.detail}
-  >
-    {(appeal) => <Appeal of={appeal} />}
-  </RequestList>
-);
-
-function Appeal({
-  of: { attempt_id: id, lead, reason_code, appeal_text },
-}: {
-  of: ApplicationAppeal;
-}) {
-  const act = useAct({
-    restsOn: asSeen(applicationAppeals, (appeals) =>
-      appeals.find(({ attempt_id }) => attempt_id === id),
+export function Appeals() {
+  const act = useAct<StillSo>(
+    asSeen(applicationAppeals, (appeals, { of }) =>
+      appeals.find(({ attempt_id }) => attempt_id === idOf(of)),
     ),
-  });
+  );
+  return (
+    <RequestList
+      title="Application appeals"
+      of={useRead(applicationAppeals)}
+      what="appeals"
+      idOf={({ attempt_id }) => attempt_id}
+    >
+      {(appeal) => <Appeal of={appeal} act={act} />}
+    </RequestList>
+  );
+}
+
+function Appeal({ of: appeal, act }: { of: ApplicationAppeal; act: Act<StillSo> }) {
+  const { attempt_id: id, lead, reason_code, appeal_text } = appeal;
   return (
     <RecordLine
       title={`${lead.detail} · ${reason_code}`}
       lines={[appeal_text]}
-      actions={DECISIONS.map(({ decision, label, variant, done }) => (
-        <Button
-          key={decision}
-          variant={variant}
-          size="sm"
-          disabled={act.busy}
-          onPress={() =>
-            act.run({
-              send: (still) => decideApplicationAppeal(lead.lead_id, decision, still),
-              done,
-            })
-          }
-        >
-          {label}
-        </Button>
-      ))}
+      actions={
+        <>
+          {DECISIONS.map(({ decision, label, variant, done }) => (
+            <Button
+              key={decision}
+              variant={variant}
+              size="sm"
+              disabled={act.busy}
+              onPress={() =>
+                act.run({
+                  send: (still) => decideApplicationAppeal(lead.lead_id, decision, still),
+                  done,
+                  of: { id, name: lead.detail },
+                })
+              }
+            >
+              {label}
+            </Button>
+          ))}
+          <Outcome of={act} about={id} />
+        </>
+      }
     />
   );
 }

@@ -5,11 +5,13 @@ import {
   type PayoutDecision,
   type PayoutState,
 } from '../../../api/merchants/merchantTools';
+import type { StillSo } from '../../../api/request';
 import { tooShort } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -17,7 +19,7 @@ import { useRead } from '../../../desk-kit/read/useRead';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { payoutAccounts } from '../queries';
-import { useAct } from '../useAct';
+import { type Act, useAct } from '../useAct';
 
 const FILTERS = [
   { value: 'SUSPENDED', label: 'On hold' },
@@ -59,6 +61,7 @@ export function PayoutVerification() {
   const { params, change } = usePlace('MerchantAccounts');
   const { value: state } = FILTERS.find(({ value }) => value === params.status) ?? FILTERS[0];
   const read = useRead(payoutAccounts(state));
+  const act = useAct<StillSo>();
   const answer = currentAnswer(read);
   const countOf = (value: PayoutState) => (answer ? ` (${answer.counts?.[value] ?? '—'})` : '');
   return (
@@ -71,6 +74,7 @@ export function PayoutVerification() {
           label="Payout accounts"
           options={FILTERS.map(({ value, label }) => ({ value, label: label + countOf(value) }))}
           value={state}
+          disabled={act.busy}
           onValueChange={(next) => change({ status: next })}
         />
         <DeskRead
@@ -80,12 +84,8 @@ export function PayoutVerification() {
           loading="Loading payout accounts…"
         >
           {({ accounts = [] }) => (
-            <RecordList
-              of={accounts}
-              rowKey="payoutAccountId"
-              nameOf={({ merchant }) => merchant?.name}
-            >
-              {(account) => <Account of={account} state={state} />}
+            <RecordList of={accounts} rowKey="payoutAccountId">
+              {(account) => <Account of={account} state={state} act={act} />}
             </RecordList>
           )}
         </DeskRead>
@@ -94,11 +94,17 @@ export function PayoutVerification() {
   );
 }
 
-function Account({ of: account, state }: { of: PayoutAccount; state: PayoutState }) {
-  const { payoutAccountId: id, status } = account;
-  const form = useForm({ reason: '' }, { of: id, once: true });
+interface AccountProps {
+  of: PayoutAccount;
+  state: PayoutState;
+  act: Act<StillSo>;
+}
+
+function Account({ of: account, state, act }: AccountProps) {
+  const { payoutAccountId: id, status, merchant } = account;
+  const form = useForm({ reason: '' }, { of: { id, name: merchant?.name }, once: true });
   const { reason } = form.values;
-  const act = useAct({
+  const decide = act.with({
     form,
     restsOn: asSeen(payoutAccounts(state), ({ accounts }) => {
       const now = accounts?.find(({ payoutAccountId }) => payoutAccountId === id);
@@ -121,7 +127,7 @@ function Account({ of: account, state }: { of: PayoutAccount; state: PayoutState
             size="sm"
             disabled={act.busy || (harms && !isLongEnough(reason, 5))}
             onPress={() =>
-              act.run({
+              decide.run({
                 send: (still) => decidePayoutAccount(id, decision, reason, still),
                 done,
               })
@@ -130,6 +136,7 @@ function Account({ of: account, state }: { of: PayoutAccount; state: PayoutState
             {label}
           </Button>
         ))}
+        <Outcome of={decide} />
       </Row>
     </ListEntry>
   );

@@ -4,6 +4,7 @@ import { type Resubmission, setResubmission } from '../../../api/merchants/merch
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { rejectionReasons } from '../queries';
@@ -55,6 +56,7 @@ function Reason({
           act.run({ send: () => setResubmission(code, next), done: 'Saved.' })
         }
       />
+      <Outcome of={act} />
     </ListEntry>
   );
 }

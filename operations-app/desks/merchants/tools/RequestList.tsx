@@ -11,25 +11,16 @@ interface Props<Request> {
   /** What is waited for: "requests". */
   what: string;
   idOf: (request: Request) => string;
-  /** Whose it is. */
-  nameOf: (request: Request) => string;
   children: (request: Request) => ReactNode;
 }
 
 /** The open requests that merchants made of one kind. */
-export const RequestList = <Request,>({
-  title,
-  of,
-  what,
-  idOf,
-  nameOf,
-  children,
-}: Props<Request>) => (
+export const RequestList = <Request,>({ title, of, what, idOf, children }: Props<Request>) => (
   <Card>
     <Section title={title}>
       <DeskRead of={of} compact errorTitle={`Could not load ${what}.`} loading={`Loading ${what}…`}>
         {(requests) => (
-          <RecordList of={requests} rowKey={idOf} nameOf={nameOf} empty={{ title: 'None open.' }}>
+          <RecordList of={requests} rowKey={idOf} empty={{ title: 'None open.' }}>
             {(request) => <ListEntry>{children(request)}</ListEntry>}
           </RecordList>
         )}

@@ -7,6 +7,7 @@ import {
   type SettingValues,
   saveProgrammeSetting,
 } from '../../../api/merchants/merchantTools';
+import type { StillSo } from '../../../api/request';
 import { decimal } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
@@ -17,9 +18,8 @@ import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { orDash } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useWrite } from '../../../desk-kit/write/useWrite';
 import { programmeSettings, reviewFigures } from '../queries';
-import { MERCHANT_WRITE } from '../useAct';
+import { type Act, useAct } from '../useAct';
 import { RestaurantTimesForm } from './RestaurantTimesForm';
 
 const REOPENING: readonly { value: ReopeningMode; label: string }[] = [
@@ -42,27 +42,27 @@ function figuresLine({ days, medianReviewHours, decisions = [] }: ReviewFigures)
   return `Last ${days} days - median review ${medianReviewHours ?? '-'} h; decisions ${counted || 'none'}`;
 }
 
-/** One of the settings, saved by itself. */
-const useSetting = <Name extends keyof SettingValues>(
+/** One of the settings. They are saved one at a time. */
+function settingOf<Name extends keyof SettingValues>(
+  act: Act<StillSo>,
   name: Name,
   form: SentForm,
   value: () => SettingValues[Name],
   see: (settings: ProgrammeSettings) => unknown,
-) =>
-  useWrite({
-    ...MERCHANT_WRITE,
-    form,
-    restsOn: asSeen(programmeSettings, see),
-    send: (_, { still }) => saveProgrammeSetting(name, value(), still),
-    done: 'Saved.',
-  });
+) {
+  const save = act.with({ form, restsOn: asSeen(programmeSettings, see) });
+  const send = (still: StillSo) => saveProgrammeSetting(name, value(), still);
+  return { ...save, run: () => save.run({ send, done: 'Saved.' }) };
+}
 
 /** The terms of the merchant programme, with those that the staff can change. */
 export function Settings() {
   const figures = useQuery(reviewFigures);
   const stored = useRead(programmeSettings);
+  const act = useAct<StillSo>();
   const target = useForm({ hours: '' }, { kinds: { hours: decimal } });
-  const saveTarget = useSetting(
+  const saveTarget = settingOf(
+    act,
     'verification_sla',
     target,
     () => {
@@ -72,7 +72,8 @@ export function Settings() {
     ({ verificationSla }) => verificationSla,
   );
   const reopening = useForm({ mode: stored.data?.reopeningPolicy?.mode ?? 'NOT_SET' });
-  const saveReopening = useSetting(
+  const saveReopening = settingOf(
+    act,
     'reopening_policy',
     reopening,
     () => reopening.values,
@@ -80,7 +81,8 @@ export function Settings() {
   );
   const retention = useForm({ text: '' });
   const { text } = retention.values;
-  const saveRetention = useSetting(
+  const saveRetention = settingOf(
+    act,
     'retention_policy',
     retention,
     () => ({ configured: text.trim() !== '', text }),
@@ -121,7 +123,7 @@ export function Settings() {
                   {...retention.field('text')}
                 />
               </SendForm>
-              <RestaurantTimesForm of={settings.restaurantOrdering} />
+              <RestaurantTimesForm of={settings.restaurantOrdering} act={act} />
             </>
           )}
         </DeskRead>
