@@ -95,7 +95,7 @@ function Designation({ riderId, data }: { riderId: string; data: RiderServiceSco
           of={confirm}
           label="Confirm vehicle capacity"
           variant="secondary"
-          ready={capacityReason.enough}
+          ready={capacityReason.enough && !save.busy}
         >
           <ReasonField of={capacityReason} label="Reason for confirming capacity" />
         </SendForm>
@@ -117,7 +117,11 @@ function Designation({ riderId, data }: { riderId: string; data: RiderServiceSco
           </ThemedText>
         </>
       )}
-      <SendForm of={save} label="Save designation" ready={reason.enough && touched}>
+      <SendForm
+        of={save}
+        label="Save designation"
+        ready={reason.enough && touched && !confirm.busy}
+      >
         <ReasonField of={reason} label="Reason (recorded)" />
       </SendForm>
     </Section>
