@@ -1,7 +1,7 @@
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
 import { queryOptions, useQuery } from '@tanstack/react-query';
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { TextInput } from '@vemora/ui';
 import { Text } from 'react-native';
 import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
@@ -169,6 +169,35 @@ test('what may have been sent already is not sent again unasked, and its worker 
   expect(sentTo(1)).toHaveLength(1);
   await press('Send');
   await see('Sent.');
+  expect(sentTo(1)).toHaveLength(2);
+});
+
+test('a look that fails leaves the memory of a lost answer alone', async () => {
+  await open();
+  sandbox.answerOnce('POST', messagesTo(1), 504, {});
+  await type('Text', 'Where are you?');
+  await press('Send');
+  await see(/may have gone through/);
+  sandbox.answer('GET', COUNT, 503, {});
+  await press('Send');
+  await see(/^Could not check/);
+  sandbox.answer('GET', COUNT, 200, { messages: 0 });
+  await press('Send');
+  await see(/may have gone through, so nothing was sent/);
+  expect(sentTo(1)).toHaveLength(1);
+});
+
+test('whoever presses twice has not read yet why nothing went out', async () => {
+  await open();
+  sandbox.answerOnce('POST', messagesTo(1), 504, {});
+  await type('Text', 'Where are you?');
+  await press('Send');
+  await see(/may have gone through/);
+  await press('Send');
+  await see(/may have gone through, so nothing was sent/);
+  await settle(() => fireEvent.press(button('Enter')));
+  expect(sentTo(1)).toHaveLength(1);
+  await press('Enter');
   expect(sentTo(1)).toHaveLength(2);
 });
 
