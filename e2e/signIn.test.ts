@@ -219,6 +219,26 @@ describe('in several tabs of one browser', () => {
     });
   }
 
+  test('whose sign-in has ended in one tab goes on there with a newer one of theirs', async () => {
+    const { page, sandbox } = vemora;
+    await vemora.open();
+    const other = await newTab('/support-queue/case-2003');
+    for (const tab of [other, page]) {
+      await signIn(tab, 'Samuel Lubega');
+      await isThere(tab, 'Samuel Lubega');
+      await untilSignInKept(tab);
+    }
+    const reply = other.getByRole('textbox', { name: 'Reply' });
+    await reply.fill('One moment please.');
+    sandbox.answerOnce('POST', '/operations/support/cases/case-2003/reply', 401, {});
+    await other.getByRole('button', { name: 'Send reply' }).click();
+    await other.getByText('Your last step was not carried out.', { exact: true }).waitFor();
+    await other.waitForFunction(
+      () => document.querySelector<HTMLInputElement>('[aria-label=Reply]')?.value,
+    );
+    assert.equal(await reply.inputValue(), 'One moment please.');
+  });
+
   test('a link that somebody began at Google is not finished in the next one’s account', async () => {
     const people = Object.values(vemora.sandbox.world.people);
     const unlink = (name: string) => {

@@ -182,6 +182,31 @@ describe('in another tab of the browser', () => {
     expect(screen.getByText('amina')).toBeTruthy();
   });
 
+  test('somebody signs out while this one opens: it ends signed out', async () => {
+    await storeSession(sessionOf('amina'));
+    const { answer: read, give } = heldAnswer<string | null>();
+    // React begins everything twice here, and the second reading counts.
+    jest.spyOn(secureStore, 'get').mockResolvedValueOnce(null).mockReturnValueOnce(read);
+    open();
+    await settle();
+    await secureStore.remove(ENTRY);
+    hears();
+    give(JSON.stringify(sessionOf('amina')));
+    await settle();
+    expect(screen.getByText('signed out')).toBeTruthy();
+  });
+
+  test('an applicant is approved: nobody else is said to be there, and no sign-in is ended', async () => {
+    await storeSession({ ...sessionOf('amina'), token: 'applicant', actorType: 'CUSTOMER' });
+    open();
+    await settle();
+    await act(() => auth.login(sessionOf('amina')));
+    await settle();
+    expect(screen.getByText('amina')).toBeTruthy();
+    expect(told).not.toHaveBeenCalled();
+    expect(requests()).toEqual([]);
+  });
+
   test('a sign-in is told of once it is stored, and a sign-out at once', async () => {
     open();
     await settle();
@@ -295,29 +320,51 @@ describe('signing out', () => {
     await expect(secureStore.get(ENTRY)).resolves.toBeNull();
   });
 
-  test.each([
-    ['a refused token spares', () => apiFetch('/operations/orders').catch(() => {}), true],
-    ['signing out removes', async () => auth.logout(), false],
-  ])('%s a newer sign-in that another tab has stored', async (_how, end, stays) => {
+  test('removes a newer sign-in that another tab has stored', async () => {
     await openAs('amina');
-    const newer = JSON.stringify({ ...sessionOf('amina'), token: 'newer' });
-    await storeSession(newer);
-    transport.mockResolvedValue(answer(401, { error: 'Sign in' }));
-    await act(end);
-    await settle();
-    expect(screen.getByText(/^signed out/)).toBeTruthy();
-    await expect(secureStore.get(ENTRY)).resolves.toBe(stays ? newer : null);
-  });
-
-  test('ends both sessions of an applicant who was approved', async () => {
-    await storeSession({ ...sessionOf('amina'), token: 'applicant', actorType: 'CUSTOMER' });
-    open();
-    await settle();
-    await act(() => auth.login(sessionOf('amina')));
+    await storeSession({ ...sessionOf('amina'), token: 'newer' });
     act(() => auth.logout());
     await settle();
-    const ended = transport.mock.calls.map(([, { headers }]) => Object(headers).Authorization);
-    expect(ended).toEqual(['Bearer applicant', 'Bearer token-amina']);
+    await expect(secureStore.get(ENTRY)).resolves.toBeNull();
+  });
+});
+
+describe('a refused token, where another tab has stored a sign-in since', () => {
+  const refuse = async () => {
+    transport.mockResolvedValue(answer(401, { error: 'Sign in' }));
+    const { tellAtEnd } = auth;
+    await act(() => apiFetch('/operations/orders').catch(() => {}));
+    await act(async () => tellAtEnd('Not done.'));
+    await settle();
+  };
+
+  test('of an applicant who was approved there: they go on as a worker', async () => {
+    await storeSession({ ...sessionOf('a7'), token: 'applicant', actorType: 'CUSTOMER' });
+    open();
+    await settle();
+    await storeSession(sessionOf('amina'));
+    await refuse();
+    expect(screen.getByText('amina')).toBeTruthy();
+  });
+
+  test('of the same worker: they go on with that, and are told what became of their last step', async () => {
+    await openAs('amina');
+    await storeSession({ ...sessionOf('amina'), token: 'newer' });
+    await refuse();
+    expect(screen.getByText('amina: Not done.')).toBeTruthy();
+    expect(getAuthToken()).toBe('newer');
+    await settle(10_000);
+    expect(screen.getByText('amina')).toBeTruthy();
+  });
+
+  test('of another one: it stays theirs', async () => {
+    await openAs('amina');
+    await storeSession(sessionOf('brian'));
+    await refuse();
+    expect(screen.getByText(`signed out: ${ENDED} Not done.`)).toBeTruthy();
+    await expect(secureStore.get(ENTRY)).resolves.toContain('"operatorId":"brian"');
+    await act(() => auth.login(sessionOf('brian')));
+    expect(screen.getByText('brian')).toBeTruthy();
   });
 });
 

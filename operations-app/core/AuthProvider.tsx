@@ -21,7 +21,7 @@ export interface AuthContextValue extends Omit<SessionState, 'generation'> {
    * sign-out has happened since this value was offered.
    */
   login: (session: OperationsSession) => Promise<void>;
-  /** Tells whoever finds the sign-in screen what became of their last step. */
+  /** Tells the worker of this session, once it has ended, what became of their last step. */
   tellAtEnd: (words: string) => void;
   /** Ends the session here at once, and at the service as well as can be. */
   logout: () => void;
@@ -48,7 +48,7 @@ export function AuthProvider({ children }: { children?: ReactNode }) {
     retryRestore: keeper.retryRestore,
     resetRestore: keeper.resetRestore,
     login: (newSession) => keeper.login(newSession, generation),
-    tellAtEnd: keeper.tellAtEnd,
+    tellAtEnd: (words) => keeper.tellAtEnd(words, session),
     logout: keeper.logout,
   };
   return <AuthContext value={value}>{children}</AuthContext>;

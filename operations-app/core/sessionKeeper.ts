@@ -41,6 +41,8 @@ const NOT_CLEARED =
   'Signed out here. Saved sign-in could not be cleared. Secure this device before sharing it.';
 const REPLACED = 'This browser is signed in to another account now, so this tab was signed out.';
 
+const TIME_TO_READ_MS = 10_000;
+
 const APP = 'OPERATOR';
 /** Tells the other tabs who is signed in in this browser now; an empty word means nobody. */
 const SIGNED_IN = 'signed in';
@@ -56,6 +58,8 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
   });
   const listeners = new Set<() => void>();
   let inPlace = false;
+  /** Settles once it is known whether a worker whose sign-in has ended goes on with another one. */
+  let goesOn = Promise.resolve();
   let restores = 0;
   let state: SessionState = {
     session: null,
@@ -99,7 +103,20 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
     });
   }
 
-  const endOver = () => endHere(ENDED);
+  /** In another tab the same person may have signed in again, or an applicant become a worker. */
+  async function takeNewer(over: OperationsSession): Promise<void> {
+    const { generation } = state;
+    const newer = parsedSession(await withStorageDeadline(vault.get()).catch(() => null));
+    if (!newer || newer.token === over.token || !isCurrent(generation)) return;
+    const isTheirs = over.actorType === 'CUSTOMER' || personOf(newer) === personOf(over);
+    if (isTheirs) adopt(newer, generation);
+  }
+
+  function endOver(): void {
+    const { session } = state;
+    endHere(ENDED);
+    if (session) goesOn = takeNewer(session);
+  }
 
   /** What is opened here from now on is the next person's own. */
   function clearTab(): void {
@@ -179,7 +196,9 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
       setSessionRejectedHandler(endOver);
       // Each tab may have signed in anew, so it is the person that counts.
       const stopListening = onWordFromOtherTabs(SIGNED_IN, (person) => {
-        if (state.session) {
+        // What is being read may be over.
+        if (state.loading) restore();
+        else if (state.session) {
           if (personOf(state.session) !== person) leave(person ? REPLACED : null);
         } else if (person && tabPerson.was(person)) {
           // Their sign-in had ended here too.
@@ -211,8 +230,6 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
       requireRestorableSession(session);
       const { session: before } = state;
       adopt(session, generation);
-      // An applicant who was approved: their sign-out will end only the new one.
-      if (before) endOperationsSession(before.token, async () => {});
       try {
         await withStorageDeadline(vault.set(JSON.stringify(session)));
       } catch {
@@ -221,8 +238,9 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
         const isOlder = (text: string) => parsedSession(text)?.token !== session.token;
         await withStorageDeadline(vault.remove(isOlder)).catch(() => {});
       }
-      // Not earlier: a tab that is loaded now would find the last person's.
-      if (isCurrent(generation)) tellOtherTabs(SIGNED_IN, personOf(session));
+      // Not earlier: a tab that is loaded now would find the last person's. In the other tabs of an applicant who
+      // was approved nobody else has signed in.
+      if (isCurrent(generation) && !before) tellOtherTabs(SIGNED_IN, personOf(session));
     },
 
     logout() {
@@ -230,11 +248,18 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
       tellOtherTabs(SIGNED_IN, '');
     },
 
-    /** Says at the sign-in screen what became of a step that a worker had taken before the session ended. */
-    tellAtEnd(words: string) {
-      const { session: current, loading, notice } = state;
-      if (current || loading || notice?.includes(words)) return;
+    /**
+     * Says what became of a step that a worker had taken before the session ended: at the sign-in screen, or to
+     * the same worker who goes on.
+     */
+    async tellAtEnd(words: string, worker: OperationsSession | null) {
+      await goesOn;
+      const { session: current, loading, notice, generation } = state;
+      const isOthers = current && !(worker && personOf(worker) === personOf(current));
+      if (isOthers || loading || notice?.includes(words)) return;
       publish({ notice: notice ? `${notice} ${words}` : words });
+      // At work it would soon speak of another step.
+      if (current) setTimeout(() => isCurrent(generation) && publish({ notice }), TIME_TO_READ_MS);
     },
 
     expire(session: OperationsSession) {

@@ -50,8 +50,8 @@ export function Pressable({ ref, disabled, onPress, repeats = false, ...rest }: 
   };
   return (
     <PlatformPressable
-      // Also while it is off: a further click would take the focus to what lies behind it.
-      pointerEvents="auto"
+      // While it is off, a further click would take the focus to what lies behind it.
+      pointerEvents={disabled ? 'auto' : undefined}
       {...rest}
       ref={hold}
       disabled={disabled ? OFF : disabled}

@@ -4,6 +4,7 @@ import { type AuthChallenge, resolveAuthChallenge } from '../account/authChallen
 import { deviceLock } from '../platform/deviceLock';
 import { fakeDevice } from '../testing/fakeDevice';
 import { comeBack, goToBackground } from '../testing/goToBackground';
+import { heldAnswer } from '../testing/heldAnswer';
 import { press, type } from '../testing/screenSteps';
 import { SecurityProvider } from './SecurityProvider';
 import type { SecurityApi } from './securityApi';
@@ -143,6 +144,22 @@ describe('the lock', () => {
     await goToBackground();
     expect(screen.queryByText('Orders')).toBeNull();
     expect(await rememberedMethod()).toBe('APP_PIN');
+  });
+
+  test('asks anew when the screens were left before the service had answered', async () => {
+    await open('APP_PIN', 'APP_PIN');
+    const { answer, give } = heldAnswer<null>();
+    api.stepUp.mockReturnValueOnce(answer);
+    await type('Your app PIN', '2468');
+    await press('Confirm');
+    await goToBackground();
+    await comeBack();
+    await act(async () => give(null));
+    expect(screen.queryByText('Orders')).toBeNull();
+    expect(screen.getByLabelText('Your app PIN')).toHaveDisplayValue('');
+    await type('Your app PIN', '2468');
+    await press('Confirm');
+    expect(screen.getByText('Orders')).toBeTruthy();
   });
 
   test('is its owner’s alone: the next worker is not asked for it, and can sign them out', async () => {

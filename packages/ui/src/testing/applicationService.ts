@@ -116,7 +116,7 @@ export function applicationService({
       if (expectedVersion !== application.version) {
         throw refusal(409, 'This application was changed elsewhere. Check it and save again.');
       }
-      application.data = withAreasFound(data as Body);
+      application.data = withAreasFound({ ...application.data, ...(data as Body) });
       savePickupPoints(application);
       saveVehicles(application);
     },

@@ -123,6 +123,17 @@ describe('an answer that got lost', () => {
     expect(saves()).toBe(1);
   });
 
+  test('is found where the form holds more than it sends, as an invitation code', async () => {
+    const started = await onboardingApi.start('partner_organization', { referralCode: 'HILL' });
+    const draft = applicationDraft(started, {
+      body: ({ organizationName }) => ({ organizationName }),
+    });
+    type(draft, { organizationName: 'Hill Shop' });
+    loseAnswers('PATCH');
+    await draft.save();
+    expect(stored().data).toMatchObject({ referralCode: 'HILL', organizationName: 'Hill Shop' });
+  });
+
   test('is found once there is a connection, and what was typed since is saved', async () => {
     const draft = await open();
     type(draft, { legalName: ' Grace Namuli' });

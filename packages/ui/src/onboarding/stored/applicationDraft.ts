@@ -175,7 +175,7 @@ export function applicationDraft(
     }
     const { values, changes, application } = held;
     if (savesItself && changes === savedChanges) return;
-    const save = { before, sent: body(values), changes };
+    const save = { before: body(before), sent: body(values), changes };
     let saved: Application;
     try {
       saved = await onboardingApi.update(applicationId, save.sent, application.version);

@@ -12,6 +12,15 @@ test('of two devices each keeps what was changed there, and what was emptied sta
   expect(withOwnChanges(before, own, newer)).toEqual(merged);
 });
 
+test('a number that the service wrote in its own way takes back no choice that was made meanwhile', () => {
+  const before = { contactMode: 'DIFFERENT', companyWhatsapp: '0772 000 111' };
+  const stored = { ...before, companyWhatsapp: '+256772000111' };
+  expect(withOwnChanges(before, { ...before, contactMode: 'SAME' }, stored)).toEqual({
+    contactMode: 'SAME',
+    companyWhatsapp: '+256772000111',
+  });
+});
+
 test.each([
   ['as it was sent', { name: 'Hill', note: '' }, { name: 'Hill', phone: '2' }, true],
   ['as the service tidied it up', { name: ' Hill ', note: 'x' }, { name: 'hill', note: 'x' }, true],

@@ -1,5 +1,5 @@
 import { normalizeConsumerRegistrationPhone } from '../../account/registrationRules';
-import type { FormValues } from '../form/formValues';
+import { type FormValues, textOf } from '../form/formValues';
 
 // What is changed on two devices at once, or saved without an answer. Only whole values of a form are compared: of a
 // list that was changed in both places, this person's stays.
@@ -19,6 +19,10 @@ export function isSame(one: unknown, other: unknown): boolean {
   );
 }
 
+/** A text as the service may have tidied it up. */
+const tidied = (text: string) =>
+  normalizeConsumerRegistrationPhone(text) || text.trim().toLowerCase();
+
 const OWN_CONTACTS = ['companyEmail', 'companyWhatsapp'];
 
 /**
@@ -33,14 +37,12 @@ export function withOwnChanges(before: FormValues, own: FormValues, newer: FormV
   const merged = { ...newer };
   for (const key of changed) merged[key] = own[key];
   // Whoever typed a contact of the company's own didn't mean "as my account".
-  const typed = [own, newer].find((side) => OWN_CONTACTS.some((key) => isChanged(side, key)));
+  const typed = [own, newer].find((side) =>
+    OWN_CONTACTS.some((key) => tidied(textOf(side[key])) !== tidied(textOf(before[key]))),
+  );
   if (typed) merged.contactMode = typed.contactMode;
   return merged;
 }
-
-/** A text as the service may have tidied it up. */
-const tidied = (text: string) =>
-  normalizeConsumerRegistrationPhone(text) || text.trim().toLowerCase();
 
 /** Whether what is filled in is stored. The service completes what was left empty. */
 export function holds(stored: unknown, sent: unknown): boolean {
