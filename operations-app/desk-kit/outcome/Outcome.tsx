@@ -32,7 +32,11 @@ export function Outcome({ of, about, tone = 'info', testID }: Props) {
   if (!inSight || !said?.text || (about !== undefined && about !== said.about)) return null;
   return (
     <Words key={said.turn} told={said.told}>
-      <InlineAlert tone={said.tone === 'info' ? tone : said.tone} testID={testID}>
+      <InlineAlert
+        tone={said.tone === 'info' ? tone : said.tone}
+        style={styles.alert}
+        testID={testID}
+      >
         {said.text}
       </InlineAlert>
     </Words>
@@ -71,4 +75,6 @@ function Words({ told, children }: WordsProps) {
 
 const styles = StyleSheet.create({
   words: { flexShrink: 1, maxWidth: '100%' },
+  // One line is no higher than the buttons, which would move with it.
+  alert: { paddingVertical: 10 },
 });

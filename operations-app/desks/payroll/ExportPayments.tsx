@@ -1,5 +1,6 @@
 import { Button } from '@vemora/ui';
 import { exportPayrollCsv } from '../../api/payroll/payroll';
+import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { saveCsv } from '../../desk-kit/saveCsv';
 import { useWrite } from '../../desk-kit/write/useWrite';
 
@@ -20,8 +21,11 @@ export function ExportPayments({ label, countryId, runId }: Props) {
     failed: 'The export failed.',
   });
   return (
-    <Button variant="secondary" icon="download" loading={save.busy} onPress={() => save.run()}>
-      {label}
-    </Button>
+    <>
+      <Button variant="secondary" icon="download" loading={save.busy} onPress={() => save.run()}>
+        {label}
+      </Button>
+      <Outcome of={save} />
+    </>
   );
 }

@@ -4,16 +4,7 @@ import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import {
-  button,
-  buttonInDialog,
-  choose,
-  gone,
-  press,
-  pressInDialog,
-  see,
-  type,
-} from '../../testing/steps';
+import { button, choose, gone, press, pressInDialog, see, type } from '../../testing/steps';
 import { Payroll } from './Payroll';
 
 const sandbox = installSandbox();
@@ -36,11 +27,8 @@ test('a run is prepared, authorized by a CEO, sent, and settled by hand on proof
   // Neither the worker themself nor somebody without verified details.
   expect(screen.queryByText(/^(Ruth Kembabazi|Moses Wanyama) · up to/)).not.toBeOnTheScreen();
   await type('Amount: Isaac Kato', ' 500000 ');
-  // Otherwise the run would be prepared without them.
-  expect(button('Prepare')).toBeDisabled();
-  await see('Save the payments first.');
   await press('Save payments');
-  await gone('Save the payments first.');
+  await see('The payments are saved.');
   expect(sandbox.sentTo('POST', `${RUNS}/${runId}/payments`)).toEqual([
     { payments: [{ operatorId: 'risk-officer', amount: '500000' }] },
   ]);
@@ -48,7 +36,8 @@ test('a run is prepared, authorized by a CEO, sent, and settled by hand on proof
   await see('The run is prepared.');
   await type('Amount: Isaac Kato', '400000');
   await press('Save payments');
-  await see('The payments are saved.');
+  // It is a draft again.
+  await gone('The run is prepared.');
   await see(/^Isaac Kato · up to UGX 1,858,000 · /);
   await type('Amount: Isaac Kato', '500000');
   await press('Save payments');
@@ -70,10 +59,12 @@ test('a run is prepared, authorized by a CEO, sent, and settled by hand on proof
   await open('finance-officer', { tab: 'runs', runId });
   await press('Pay now');
   await pressInDialog('Pay now');
-  await see(/ 1 reserved: make the bank transfer, then record it\.$/);
+  const byHand = '1 reserved: make the bank transfer, then record it.';
+  await see(byHand);
   await type('Reason', 'No message from the bank');
   await press('Not sure it went out');
   await see('The payment waits to be reconciled.');
+  await see(byHand);
   await type('Bank transfer reference', 'FT-2209');
   await press('Confirm the transfer was made');
   expect(button('Record bank transfer')).toBeDisabled();
@@ -129,16 +120,23 @@ test('a creation without an answer is tried again with the same key', async () =
 test('payment details are verified, and a full number is shown for a reason', async () => {
   await open('finance-officer', { tab: 'details' });
   await see(/^Moses Wanyama · MTN mobile money •/);
+  const reason = 'Reason (reject, hold, remove or see the full number)';
+  expect(button('Reject')).toBeDisabled();
+  await type(reason, 'abcd');
+  expect(button('Reject')).toBeEnabled();
+  expect(button('See full number')).toBeDisabled();
+  await type(reason, 'Asked by phone');
+  sandbox.loseAnswer();
   await press('See full number');
-  await type(/^Reason/, 'abcd');
-  expect(buttonInDialog('Show')).toBeDisabled();
-  await type(/^Reason/, 'Asked by phone');
-  await pressInDialog('Show');
+  await see(/^The number was not shown\./);
+  await press('See full number');
   await see('Moses Wanyama · MTN mobile money +256772300733');
+  expect(screen.getByLabelText(reason)).toHaveDisplayValue('Asked by phone');
   await press('Verify');
   await see('Nothing here');
+  expect(screen.getByLabelText(reason)).toHaveDisplayValue('');
   const decided = '/operations/payroll/destinations/paid-to-delivery-officer-1/verify';
-  expect(sandbox.sentTo('POST', decided)).toEqual([{}]);
+  expect(sandbox.sentTo('POST', decided)).toEqual([{ reason: 'Asked by phone' }]);
 });
 
 test('who only looks is offered nothing, and another country closes the open run', async () => {

@@ -3,7 +3,7 @@ import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import { choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
 import { Recruitment } from './Recruitment';
 import { tabsFor } from './tabs';
 
@@ -132,11 +132,14 @@ test('a closing reason goes with its own move only, and an unreadable date with 
   expect(screen.getAllByRole('button', { name: 'Close' }).at(-1)).toBeDisabled();
   await type('Why is it closing? (staff only)', 'Not needed');
   await press('Cancel');
+  await press('Close');
+  expect(screen.getByLabelText('Why is it closing? (staff only)')).toHaveDisplayValue('Not needed');
+  await press('Cancel');
   await press('Change the closing date');
   await type('Applications close', 'soon');
-  await see(/^Enter the closing date as /);
-  expect(button('Change the closing date', -1)).toBeDisabled();
-  await press('Cancel');
+  await pressInDialog('Change the closing date');
+  await see('Enter the closing date as YYYY-MM-DD HH:MM, or leave it empty for no closing date.');
+  expect(sandbox.writes()).toEqual([]);
   await press('Change the closing date');
   expect(screen.getByLabelText('Applications close')).not.toHaveDisplayValue('soon');
   await press('Cancel');
@@ -150,8 +153,6 @@ test('a closing reason goes with its own move only, and an unreadable date with 
 test('a vacancy moves as it is stored and was seen, or not at all', async () => {
   const { queries } = await open({ tab: 'vacancies', id: 'vacancy-1' });
   await type('Location', 'Entebbe');
-  await see('Save your changes first.');
-  expect(button('Pause')).toBeDisabled();
   await press('Save and update the public page');
   await see('Saved. The public page now shows these changes.');
   await press('Pause');

@@ -80,7 +80,10 @@ export function Appoint({ me }: { me: WorkforceProfile }) {
   const busy = lookup.busy || appoint.busy;
 
   const mayFind = isLongEnough(contact, 5) && !busy;
-  const find = async () => setAccount((await lookup.run(contact.trim()))?.answer ?? undefined);
+  const find = async () => {
+    appoint.clear();
+    setAccount((await lookup.run(contact.trim()))?.answer ?? undefined);
+  };
 
   const chooseTitle = (next: WorkerTitle) => {
     // A level that another title had fixed isn't handed on.
@@ -120,6 +123,8 @@ export function Appoint({ me }: { me: WorkforceProfile }) {
           Workers sign in with their own Vemora account. Find it by email (or phone number, for an
           older account); nothing is created here.
         </ThemedText>
+        {/* With the account its button has gone. */}
+        <Outcome of={account ? lookup : [lookup, appoint]} />
         <SendOnEnter onSend={mayFind ? find : undefined}>
           <TextInput
             label="Email (or phone number)"
@@ -137,7 +142,6 @@ export function Appoint({ me }: { me: WorkforceProfile }) {
             <Button variant="secondary" disabled={!mayFind} onPress={find}>
               Find account
             </Button>
-            <Outcome of={lookup} />
           </Row>
         </SendOnEnter>
         {account && (
@@ -161,10 +165,11 @@ export function Appoint({ me }: { me: WorkforceProfile }) {
               {...form.field('reason')}
               error={tooShort(reason, LEAST_REASON)}
             />
-            <Row>
+            <Row wrap gap={2}>
               <Button disabled={!mayAppoint || !proven(account)} onPress={send}>
                 Appoint worker
               </Button>
+              <Outcome of={appoint} />
             </Row>
           </>
         )}

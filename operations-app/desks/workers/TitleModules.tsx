@@ -1,9 +1,15 @@
 import { Button, Card, Section, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
+import type { StillSo } from '../../api/request';
 import { type WorkerTitle, workLabel } from '../../api/vocabulary';
+import { setTitleBundle } from '../../api/workers/workforce';
+import { refusedOr } from '../../desk-kit/outcome/failureWords';
+import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
-import { EditTitle } from './EditTitle';
+import { countOf } from '../../desk-kit/words';
+import { type Sending, useWrite } from '../../desk-kit/write/useWrite';
+import { EditTitle, type TitleChange } from './EditTitle';
 import { moduleLabels } from './placement';
 import { titleBundles } from './queries';
 
@@ -13,6 +19,14 @@ const FOR_ALL = 'The modules each title comes with.';
 export function TitleModules() {
   const bundles = useRead(titleBundles);
   const [edited, setEdited] = useState<WorkerTitle>();
+  const save = useWrite({
+    send: ({ title, ...change }: TitleChange, { still }: Sending<StillSo>) =>
+      setTitleBundle(title, change, still),
+    done: (_, { title, modules: { length } }) =>
+      `${workLabel(title)} now comes with ${countOf(length, 'module')}.`,
+    failed: refusedOr('The modules were not saved.'),
+    refresh: ['title-bundles', 'workforce-me'],
+  });
   const canEdit = bundles.data?.canEdit === true;
   return (
     <Stack>
@@ -40,7 +54,10 @@ export function TitleModules() {
                           size="sm"
                           icon="edit"
                           accessibilityLabel={`Edit ${workLabel(one.title)}`}
-                          onPress={() => setEdited(one.title)}
+                          onPress={() => {
+                            save.clear();
+                            setEdited(one.title);
+                          }}
                         >
                           Edit
                         </Button>
@@ -48,11 +65,14 @@ export function TitleModules() {
                     }
                   >
                     {editing ? (
-                      <EditTitle of={one} onDone={() => setEdited(undefined)} />
+                      <EditTitle of={one} write={save} onDone={() => setEdited(undefined)} />
                     ) : (
-                      <ThemedText tone="muted">
-                        {moduleLabels(one.modules, ' · ') || 'No modules'}
-                      </ThemedText>
+                      <>
+                        <ThemedText tone="muted">
+                          {moduleLabels(one.modules, ' · ') || 'No modules'}
+                        </ThemedText>
+                        <Outcome of={save} about={one.title} />
+                      </>
                     )}
                   </Section>
                 </Card>

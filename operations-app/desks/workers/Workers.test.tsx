@@ -121,11 +121,16 @@ test('a worker moves to a ward, covers another one, and is suspended', async () 
     },
   ]);
   await see(/^Ward Manager · Pece ward, Gulu/);
+  await see('Position updated.');
 
   await choose('What do you want to change?', 'Extra areas');
   await type('Reason for this change', 'Covers a colleague');
   await chooseOnceRead('City', 'Gulu');
   await choose('Area to add', 'One ward');
+  // A look at another kind of change costs only the reason.
+  await choose('What do you want to change?', 'Work access');
+  await choose('What do you want to change?', 'Extra areas');
+  await type('Reason for this change', 'Covers a colleague');
   await choose('Choose area', 'Laroo');
   await press('Add ward');
   await see('Ward Laroo · Covers a colleague');

@@ -25,7 +25,6 @@ export function RateForm({ rates: { categories } }: { rates: CompensationRates }
   const chosen = categories.find((one) => one.category === category);
   const save = useWrite({
     form,
-    of: { id: category, name: chosen?.label },
     restsOn: asSeen(compensationRates, (rates) =>
       Object.fromEntries(
         rates.categories

@@ -1,17 +1,16 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, Card, InlineAlert, Section, Select, TextInput } from '@vemora/ui';
-import { type AffiliateRow, transferAffiliate } from '../../../api/affiliates/affiliates';
+import type { AffiliateRow } from '../../../api/affiliates/affiliates';
 import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { OpenedInSight } from '../../../desk-kit/layout/OpenedInSight';
-import { refusedOr } from '../../../desk-kit/outcome/failureWords';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { joined } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useWrite } from '../../../desk-kit/write/useWrite';
 import { affiliateKey } from '../earnings/commissionFilter';
 import { activeWorkers, workerAffiliates } from '../queries';
+import type { useTransfer } from './useTransfer';
 
 interface Props {
   affiliate: AffiliateRow;
@@ -19,11 +18,12 @@ interface Props {
   assigned: boolean;
   /** Whose affiliate it is now. */
   fromOperatorId: string;
+  write: ReturnType<typeof useTransfer>;
   onClose: () => void;
 }
 
 /** Moves an affiliate to another active worker. */
-export function TransferForm({ affiliate, assigned, fromOperatorId, onClose }: Props) {
+export function TransferForm({ affiliate, assigned, fromOperatorId, write, onClose }: Props) {
   const workers = useQuery(activeWorkers);
   const others = (workers.data ?? []).filter(({ operatorId }) => operatorId !== fromOperatorId);
   const form = useForm(
@@ -34,30 +34,17 @@ export function TransferForm({ affiliate, assigned, fromOperatorId, onClose }: P
     },
   );
   const { to } = form.values;
-  const transfer = useWrite({
+  const transfer = write.with({
     form,
     restsOn: asSeen(workerAffiliates(fromOperatorId), ({ affiliates }) => ({
       withThisWorker: affiliates.some(
         (row) => row.currentlyAssigned && affiliateKey(row) === affiliateKey(affiliate),
       ),
     })),
-    send: async (_, { still }) =>
-      transferAffiliate(
-        {
-          entityType: affiliate.entityType,
-          entityId: affiliate.entityId,
-          toOperatorId: to,
-          reason: form.toSend('reason'),
-        },
-        still,
-      ),
-    done: `${affiliate.name} was transferred. Earlier commission stays with the previous worker.`,
-    failed: refusedOr('The transfer was refused.'),
-    refresh: ['affiliate-worker', 'affiliate-workers', 'affiliate-transfers'],
-    refreshAlways: true,
   });
   const send = async () => {
-    if (await transfer.run()) onClose();
+    const reason = form.toSend('reason');
+    if (await transfer.run({ affiliate, toOperatorId: to, reason })) onClose();
   };
   return (
     <OpenedInSight>
@@ -79,7 +66,13 @@ export function TransferForm({ affiliate, assigned, fromOperatorId, onClose }: P
             ready={assigned && others.some(({ operatorId }) => operatorId === to)}
             onSend={send}
             beside={
-              <Button variant="secondary" onPress={onClose}>
+              <Button
+                variant="secondary"
+                onPress={() => {
+                  write.clear();
+                  onClose();
+                }}
+              >
                 Cancel
               </Button>
             }

@@ -3,6 +3,7 @@ import { useContext, useRef, useState } from 'react';
 import { View } from 'react-native';
 import type { AffiliateRow } from '../../../api/affiliates/affiliates';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -13,6 +14,7 @@ import { AffiliateList } from '../own/AffiliateList';
 import { Overview } from '../own/Overview';
 import { workerAffiliates } from '../queries';
 import { TransferForm } from './TransferForm';
+import { useTransfer } from './useTransfer';
 
 interface Props {
   operatorId: string;
@@ -25,6 +27,7 @@ export function WorkerView({ operatorId, canTransfer, onBack }: Props) {
   const read = useRead(workerAffiliates(operatorId));
   const [filter, setFilter] = useState(WHOLE_HISTORY);
   const [moving, setMoving] = useState<AffiliateRow>();
+  const transfer = useTransfer();
   const page = useContext(PageScrollContext);
   const history = useRef<View>(null);
   usePageTitle({ record: read.data?.worker?.name });
@@ -45,7 +48,7 @@ export function WorkerView({ operatorId, canTransfer, onBack }: Props) {
               </InlineAlert>
             )}
             <Overview data={data} />
-            {canTransfer && moving && (
+            {canTransfer && moving ? (
               <TransferForm
                 key={affiliateKey(moving)}
                 affiliate={moving}
@@ -53,8 +56,12 @@ export function WorkerView({ operatorId, canTransfer, onBack }: Props) {
                   (row) => row.currentlyAssigned && affiliateKey(row) === affiliateKey(moving),
                 )}
                 fromOperatorId={operatorId}
+                write={transfer}
                 onClose={() => setMoving(undefined)}
               />
+            ) : (
+              // Where the form was: the beginning of the page is far above.
+              <Outcome of={transfer} />
             )}
             <Section title="Affiliates">
               <AffiliateList

@@ -1,25 +1,29 @@
 import { Badge, Button, formatDateTime, Select } from '@vemora/ui';
 import { useState } from 'react';
-import { decideDestination, revealDestination } from '../../../api/payroll/payroll';
-import type { PayrollDestination, PayrollOverview } from '../../../api/payroll/payrollRecords';
+import {
+  decideDestination,
+  type PayrollDestinationDecision,
+  revealDestination,
+} from '../../../api/payroll/payroll';
+import type { PayrollOverview } from '../../../api/payroll/payrollRecords';
 import type { StillSo } from '../../../api/request';
-import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
-import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
+import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { orDoubt } from '../../../desk-kit/outcome/failureWords';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import type { Sending } from '../../../desk-kit/write/useWrite';
+import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { accountWords, destinationWords } from '../payrollWords';
 import { payrollDestinations } from '../queries';
-import { type DetailsStep, stepsOn } from './detailsRules';
+import { decisionsOn } from './detailsRules';
 
 const SHOWN = [
   { value: 'PENDING_VERIFICATION', label: 'Waiting for verification' },
@@ -28,10 +32,15 @@ const SHOWN = [
   { value: 'REJECTED', label: 'Not accepted' },
 ];
 
-interface Press {
-  id: string;
-  step: DetailsStep;
-}
+const DONE: Record<PayrollDestinationDecision, string> = {
+  verify: 'The payment details are verified.',
+  reject: 'The payment details are rejected.',
+  suspend: 'The payment details are on hold.',
+  reinstate: 'The payment details are in use again.',
+  revoke: 'The payment details are removed.',
+};
+
+const LEAST_TO_REVEAL = 5;
 
 /** Where workers want to be paid: Finance verifies it before any money goes there. */
 export function Details({ overview: { country, role } }: { overview: PayrollOverview }) {
@@ -39,35 +48,45 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
   const { params, change } = usePlace('Payroll');
   const filter = knownChoice(SHOWN, params.status) ?? 'PENDING_VERIFICATION';
   const reason = useReason(3);
-  const reasonToReveal = useReason(5);
   const [numbers, setNumbers] = useState<ReadonlyMap<string, string>>(new Map());
-  const list = payrollDestinations(country.country_id, filter);
-  const details = useRead(list);
-  const recordOf = (id: string) => details.data?.find(({ destinationId }) => destinationId === id);
-  const titleOf = (record: PayrollDestination) => {
-    const masked = numbers.get(record.destinationId) ?? record.masked;
-    return joined(record.workerName ?? 'Worker', accountWords({ ...record, masked }));
-  };
+  const details = useRead(payrollDestinations(country.country_id, filter));
+  const recordOf = (id: string) => ({
+    id,
+    name: details.data?.find((one) => one.destinationId === id)?.workerName ?? 'Worker',
+  });
 
-  const act = useConfirmedWrite({
-    restsOn: asSeen(list, (records, { id }: Press) => {
-      const now = records.find(({ destinationId }) => destinationId === id);
-      return now && { version: now.version, status: now.status, account: now.masked };
-    }),
-    of: ({ id }) => ({ id, name: recordOf(id)?.workerName ?? 'Worker' }),
-    send: async ({ id, step: { action, asks } }: Press, { still }: Sending<StillSo>) => {
-      if (action !== 'reveal') {
-        await decideDestination(id, action, asks && reason.typed, still);
-        return;
-      }
-      const { number } = await revealDestination(id, reasonToReveal.typed);
-      setNumbers((known) => new Map(known).set(id, number));
+  const decide = useWrite({
+    // It may be older than the look at this record.
+    form: { ...reason, began: [] },
+    send: async (
+      { id, action }: { id: string; action: PayrollDestinationDecision },
+      { still }: Sending<StillSo>,
+    ) => {
+      await decideDestination(id, action, reason.typed || undefined, still);
     },
-    done: (_, { step }) => step.done,
+    restsOn: asSeen(
+      payrollDestinations(country.country_id, filter),
+      (records, { id }: { id: string }) => {
+        const now = records.find(({ destinationId }) => destinationId === id);
+        return now && { version: now.version, status: now.status, account: now.masked };
+      },
+    ),
+    done: (_, { action }) => DONE[action],
     failed: orDoubt('That did not work.'),
     refresh: ['payroll-destinations', 'payroll-overview'],
     refreshAlways: true,
+    of: ({ id }) => recordOf(id),
   });
+  const reveal = useWrite({
+    send: async (id: string) => {
+      const { number } = await revealDestination(id, reason.typed);
+      setNumbers((known) => new Map(known).set(id, number));
+    },
+    done: null,
+    failed: 'The number was not shown.',
+    of: recordOf,
+  });
+  const busy = decide.busy || reveal.busy;
 
   return (
     <>
@@ -77,6 +96,14 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
         options={SHOWN}
         onValueChange={(status) => change({ status })}
       />
+      {finance && (
+        <ReasonField
+          of={reason}
+          label="Reason (reject, hold, remove or see the full number)"
+          helperText={`At least ${reason.least} characters, and ${LEAST_TO_REVEAL} to see the full number.`}
+        />
+      )}
+      <Outcome of={[decide, reveal]} />
       <DeskRead of={details} compact errorTitle="Couldn't load payment details">
         {(records) => (
           <RecordList
@@ -89,11 +116,12 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
             }}
           >
             {(record) => {
-              const { destinationId: id, status } = record;
+              const { destinationId: id, status, masked } = record;
+              const account = accountWords({ ...record, masked: numbers.get(id) ?? masked });
               return (
                 <ListEntry>
                   <RecordLine
-                    title={titleOf(record)}
+                    title={joined(record.workerName ?? 'Worker', account)}
                     mark={
                       <Badge tone={status === 'ACTIVE' ? 'healthy' : 'neutral'}>
                         {destinationWords(status)}
@@ -107,18 +135,29 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
                       ),
                     ]}
                     actions={
-                      finance &&
-                      stepsOn(status).map((step) => (
-                        <Button
-                          key={step.action}
-                          size="sm"
-                          variant={step.variant}
-                          disabled={act.busy}
-                          onPress={() => (step.asks ? act.open : act.run)({ id, step })}
-                        >
-                          {step.label}
-                        </Button>
-                      ))
+                      finance && (
+                        <>
+                          {decisionsOn(status).map(({ action, label, variant, needsReason }) => (
+                            <Button
+                              key={action}
+                              size="sm"
+                              variant={variant}
+                              disabled={busy || (needsReason && !reason.enough)}
+                              onPress={() => decide.run({ id, action })}
+                            >
+                              {label}
+                            </Button>
+                          ))}
+                          <Button
+                            size="sm"
+                            variant="secondary"
+                            disabled={busy || reason.trimmed.length < LEAST_TO_REVEAL}
+                            onPress={() => reveal.run(id)}
+                          >
+                            See full number
+                          </Button>
+                        </>
+                      )
                     }
                   />
                 </ListEntry>
@@ -127,14 +166,6 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
           </RecordList>
         )}
       </DeskRead>
-      <DecisionDialog
-        of={act}
-        words={({ id, step: { label, asks } }) => {
-          const record = recordOf(id);
-          return { title: label, ...asks, about: record && titleOf(record) };
-        }}
-        reason={act.opened?.choice.step.action === 'reveal' ? reasonToReveal : reason}
-      />
     </>
   );
 }

@@ -17,7 +17,7 @@ export function Reconcile({ overview: { country, role } }: { overview: PayrollOv
   return (
     <>
       {role === 'FINANCE' && (
-        <Row>
+        <Row wrap gap={2}>
           <ExportPayments label="Export all payments (CSV)" countryId={country.country_id} />
         </Row>
       )}

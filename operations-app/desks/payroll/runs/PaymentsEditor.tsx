@@ -17,10 +17,11 @@ interface Props {
   workers: readonly PayrollWorker[];
   /** The amounts, by the worker's id. */
   form: Form<Record<string, string>, object>;
+  onSaved: () => void;
 }
 
 /** Whom a run pays, and how much. */
-export function PaymentsEditor({ run, workers, form }: Props) {
+export function PaymentsEditor({ run, workers, form, onSaved }: Props) {
   const save = useRunWrite(run.runId, {
     form,
     restsOn: asSeen(payrollRun(run.runId), amountsOf),
@@ -51,7 +52,11 @@ export function PaymentsEditor({ run, workers, form }: Props) {
             description="A worker needs a closed month with money owed and payment details Finance has verified."
           />
         )}
-        <SendForm of={save} label="Save payments">
+        <SendForm
+          of={save}
+          label="Save payments"
+          onSend={async () => (await save.run()) && onSaved()}
+        >
           <Stack gap={2} style={styles.lines}>
             {payable.length > 0 && (
               <Row gap={2} justify="flex-end">

@@ -1,39 +1,21 @@
-import { Button, Card, Row, Stack } from '@vemora/ui';
-import { type PayrollRunAction, runAction } from '../../../api/payroll/payroll';
+import { Button, Card, InlineAlert, Row, Stack } from '@vemora/ui';
 import type { PayrollOverview, PayrollRun } from '../../../api/payroll/payrollRecords';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
-import { useDecision } from '../../../desk-kit/decide/useDecision';
-import { useReason } from '../../../desk-kit/decide/useReason';
-import { Note } from '../../../desk-kit/layout/Note';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { joined } from '../../../desk-kit/words';
-import { asSeen } from '../../../desk-kit/write/asSeen';
 import { ExportPayments } from '../ExportPayments';
 import { ugx } from '../payrollWords';
-import { payrollRun } from '../queries';
-import { useOverviewRead } from '../useOverviewRead';
-import { hasExactTerms, preparedPayments, runReviewKey, runRights, runWords } from './runRules';
-import { runWriteEnd, useRunWrite } from './useRunWrite';
+import { hasExactTerms, preparedPayments, runRights } from './runRules';
+import type { MoneyDecision, RunSteps } from './useRunSteps';
 
 interface Props {
   run: PayrollRun;
   overview: PayrollOverview;
   /** The run shows as it stands at the service now. */
   settled: boolean;
-  /** Amounts were typed that the run doesn't have yet. */
-  unsaved: boolean;
+  steps: RunSteps;
 }
-
-const DONE: Record<PayrollRunAction, string> = {
-  prepare: 'The run is prepared.',
-  submit: 'The run was sent to the Country CEO.',
-  authorize: 'The run is authorized.',
-  reject: 'The run is rejected.',
-  execute: 'The payments are on their way.',
-  cancel: 'The run is cancelled.',
-};
-
-type MoneyDecision = 'authorize' | 'execute';
 
 const WORDS: Record<MoneyDecision, { title: string; confirmLabel: string; does: string }> = {
   authorize: {
@@ -49,44 +31,8 @@ const WORDS: Record<MoneyDecision, { title: string; confirmLabel: string; does: 
 };
 
 /** What the worker may do with the whole run. The two steps that move money ask first. */
-export function RunActions({ run, overview, settled, unsaved }: Props) {
-  const overviewRead = useOverviewRead();
-  const reason = useReason(3, run.runId);
-
-  const act = useRunWrite(run.runId, {
-    form: reason,
-    restsOn: asSeen(payrollRun(run.runId), runReviewKey),
-    send: (action: PayrollRunAction, { still }) =>
-      runAction(
-        run.runId,
-        action,
-        ['reject', 'cancel'].includes(action) ? { reason: reason.typed } : {},
-        still,
-      ),
-    done: (_, action) => DONE[action],
-  });
-  const money = useDecision({
-    ...runWriteEnd(run.runId),
-    read: payrollRun(run.runId),
-    besides: [overviewRead],
-    see: (now) => ({
-      key: runReviewKey(now),
-      termsHash: now.termsHash ?? undefined,
-      // In words, for the worker who is told of a change.
-      status: runWords(now.status),
-      total: now.total,
-    }),
-    send: ({ choice, seen }: { choice: MoneyDecision; seen: { termsHash?: string } }, { still }) =>
-      runAction(
-        run.runId,
-        choice,
-        choice === 'authorize' ? { termsHash: seen.termsHash } : {},
-        still,
-      ),
-    // How the payments are made, some of them by hand.
-    done: (answer, { choice }) => answer?.messages?.join(' ') || DONE[choice],
-  });
-
+export function RunActions({ run, overview, settled, steps }: Props) {
+  const { act, money, reason, messages } = steps;
   const rights = runRights(run, overview.role);
   const busy = act.busy || money.busy;
   const allowed: Record<MoneyDecision, boolean> = {
@@ -104,6 +50,10 @@ export function RunActions({ run, overview, settled, unsaved }: Props) {
 
   return (
     <>
+      {messages.map((message) => (
+        <InlineAlert key={message}>{message}</InlineAlert>
+      ))}
+      <Outcome of={[act, money]} />
       {Object.values(rights).some(Boolean) && (
         <Card padding="sm">
           <Stack gap={3}>
@@ -112,12 +62,12 @@ export function RunActions({ run, overview, settled, unsaved }: Props) {
             )}
             <Row wrap gap={2} align="flex-start">
               {rights.prepare && (
-                <Button disabled={busy || unsaved} onPress={() => act.run('prepare')}>
+                <Button disabled={busy} onPress={() => act.run('prepare')}>
                   Prepare
                 </Button>
               )}
               {rights.submit && (
-                <Button disabled={busy || unsaved} onPress={() => act.run('submit')}>
+                <Button disabled={busy} onPress={() => act.run('submit')}>
                   Send to the Country CEO
                 </Button>
               )}
@@ -140,7 +90,7 @@ export function RunActions({ run, overview, settled, unsaved }: Props) {
               )}
               {rights.pay && (
                 <Button
-                  disabled={busy || unsaved || !settled || !allowed.execute}
+                  disabled={busy || !settled || !allowed.execute}
                   onPress={() => money.open('execute')}
                 >
                   Pay now
@@ -162,7 +112,6 @@ export function RunActions({ run, overview, settled, unsaved }: Props) {
                   runId={run.runId}
                 />
               )}
-              {unsaved && <Note>Save the payments first.</Note>}
             </Row>
           </Stack>
         </Card>

@@ -17,6 +17,7 @@ import { PaymentCard } from './PaymentCard';
 import { PaymentsEditor } from './PaymentsEditor';
 import { RunActions } from './RunActions';
 import { runRights, runWords } from './runRules';
+import { useRunSteps } from './useRunSteps';
 
 interface Props {
   runId: string;
@@ -46,6 +47,7 @@ interface OpenRunProps {
 
 function OpenRun({ of: run, overview, settled }: OpenRunProps) {
   const payments = useForm(amountsOf(run), { of: run.runId });
+  const steps = useRunSteps(run);
   const { editPayments } = runRights(run, overview.role);
   const shown = run.payments.filter(
     ({ status }) => run.status !== 'DRAFT' || status !== 'CANCELLED',
@@ -53,18 +55,20 @@ function OpenRun({ of: run, overview, settled }: OpenRunProps) {
   return (
     <>
       <Terms of={run} />
-      {editPayments && <PaymentsEditor run={run} workers={overview.workers} form={payments} />}
+      {editPayments && (
+        <PaymentsEditor
+          run={run}
+          workers={overview.workers}
+          form={payments}
+          onSaved={steps.clear}
+        />
+      )}
       <RecordList of={shown} rowKey="paymentId" nameOf={({ workerName }) => workerName ?? 'Worker'}>
         {(payment) => (
           <PaymentCard of={payment} runId={run.runId} finance={overview.role === 'FINANCE'} />
         )}
       </RecordList>
-      <RunActions
-        run={run}
-        overview={overview}
-        settled={settled}
-        unsaved={editPayments && payments.changed}
-      />
+      <RunActions run={run} overview={overview} settled={settled} steps={steps} />
       <History of={run} />
     </>
   );

@@ -4,6 +4,7 @@ import { paymentAction } from '../../../api/payroll/payroll';
 import type { PayrollPayment } from '../../../api/payroll/payrollRecords';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { pickEvidenceFile } from '../../treasury/shared/pickEvidenceFile';
@@ -117,6 +118,7 @@ export function SettlePayment({ payment: { paymentId, status, channel }, runId }
       {(steps.includes('uncertain') || steps.includes('not-paid')) && (
         <ReasonField of={reason} label="Reason" />
       )}
+      <Outcome of={[attach, settle]} />
       {steps.length > 0 && (
         <Row wrap gap={2}>
           {steps.map((step) => (

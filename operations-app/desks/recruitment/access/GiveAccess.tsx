@@ -1,6 +1,4 @@
-import { useQueryClient } from '@tanstack/react-query';
 import { Button, Card, Row, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
-import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type {
   RecruitmentAccessList,
   RecruitmentPermission,
@@ -9,12 +7,10 @@ import type {
 import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { countOf } from '../../../desk-kit/words';
-import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';
-import { useWrite } from '../../../desk-kit/write/useWrite';
-import { errText } from '../common/recruitmentWords';
 import { WorkerPicker } from '../common/WorkerPicker';
-import { recruitmentAccess } from '../queries';
+import type { AccessWrites } from './useAccessWrites';
 
 const NOBODY = {
   worker: undefined as RecruitmentWorkerMatches['workers'][number] | undefined,
@@ -30,24 +26,17 @@ const offeredPresets = ({ presets, permissions }: RecruitmentAccessList) =>
     ),
   );
 
-export function GiveAccess({ of }: { of: RecruitmentAccessList }) {
-  const queries = useQueryClient();
+interface Props {
+  of: RecruitmentAccessList;
+  writes: AccessWrites;
+}
+
+export function GiveAccess({ of, writes: { give, remove, clear } }: Props) {
   const form = useForm(NOBODY, { kinds: { reason: atLeast(3) }, once: true });
   const { worker, permissions, reason } = form.values;
-  const give = useWrite({
+  const { run } = give.with({
     form,
     of: worker && { id: worker.operatorId, name: worker.name },
-    send: () =>
-      answeredRecord(queries, recruitmentAccess(), () =>
-        recruitmentApi.grant({
-          operatorId: worker?.operatorId,
-          permissions: [...permissions],
-          reason,
-        }),
-      ),
-    done: 'Saved.',
-    failed: errText,
-    refresh: ['workforce-me'],
   });
   const presets = offeredPresets(of);
   return (
@@ -56,16 +45,28 @@ export function GiveAccess({ of }: { of: RecruitmentAccessList }) {
         <ThemedText>{worker ? `Giving access to ${worker.name}` : 'Choose a worker.'}</ThemedText>
         <WorkerPicker
           label="Worker"
-          onPick={(picked) => form.set({ worker: picked })}
+          onPick={(picked) => {
+            clear();
+            form.set({ worker: picked });
+          }}
           editable={!give.busy}
         />
         {worker && (
           <SendForm
-            of={give}
+            // Its line outlives it.
+            of={{ busy: give.busy }}
+            form={form}
             label={`Give ${countOf(permissions.length, 'permission')}`}
             ready={permissions.length > 0}
+            onSend={() =>
+              run({ operatorId: worker.operatorId, permissions: [...permissions], reason })
+            }
             beside={
-              <Button variant="secondary" disabled={give.busy} onPress={form.reset}>
+              <Button
+                variant="secondary"
+                disabled={give.busy}
+                onPress={() => form.set({ worker: undefined, permissions: [] })}
+              >
                 Cancel
               </Button>
             }
@@ -92,6 +93,7 @@ export function GiveAccess({ of }: { of: RecruitmentAccessList }) {
             <TextInput label="Why (kept in the history)" {...form.field('reason')} />
           </SendForm>
         )}
+        <Outcome of={[give, remove]} tone="success" />
       </Section>
     </Card>
   );

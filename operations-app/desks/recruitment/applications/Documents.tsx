@@ -4,6 +4,7 @@ import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
 import { resolveApiUrl } from '../../../core/client';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { orDash } from '../../../desk-kit/words';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { errText } from '../common/recruitmentWords';
@@ -68,6 +69,7 @@ export function Documents({ d }: { d: RecruitmentApplication }) {
               : 'No documents.'}
           </ThemedText>
         )}
+        <Outcome of={file} />
       </Stack>
     </Card>
   );

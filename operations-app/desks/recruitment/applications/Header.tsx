@@ -3,13 +3,15 @@ import type { RecruitmentApplication } from '../../../api/recruitment/recruitmen
 import { joined } from '../../../desk-kit/words';
 import { StatusBadge } from '../common/StatusBadge';
 import { Moves } from './Moves';
+import type { Act } from './useAct';
 
 interface Props {
   d: RecruitmentApplication;
+  act: Act;
 }
 
 /** Who applied for what, how far it has come, and the steps that are open now. */
-export function Header({ d }: Props) {
+export function Header({ d, act }: Props) {
   const { candidate, viewing, possibleDuplicate, personalDataRemovedAt } = d;
   return (
     <Card>
@@ -53,7 +55,7 @@ export function Header({ d }: Props) {
             {formatDateTime(personalDataRemovedAt)} (retention). The outcome and history are kept.
           </InlineAlert>
         )}
-        <Moves d={d} />
+        <Moves d={d} act={act} />
       </Stack>
     </Card>
   );

@@ -1,12 +1,4 @@
-import {
-  Card,
-  formatDateTime,
-  requestKey,
-  Section,
-  Stack,
-  TextInput,
-  ThemedText,
-} from '@vemora/ui';
+import { Card, formatDateTime, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
 import { atLeast } from '../../../desk-kit/form/kinds';
@@ -14,16 +6,16 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { countOf, joined } from '../../../desk-kit/words';
-import { useWrite } from '../../../desk-kit/write/useWrite';
-import { useApplicationWrites } from './useApplicationWrites';
+import type { Act } from './useAct';
 
 interface Props {
   d: RecruitmentApplication;
+  act: Act;
 }
 
-export const Messages = ({ d }: Props) => (
+export const Messages = ({ d, act }: Props) => (
   <Stack gap={4}>
-    {d.can.messageCandidate && <Question d={d} />}
+    {d.can.messageCandidate && <Question d={d} act={act} />}
     <Card>
       <Section title="Emails to the candidate">
         <RecordList
@@ -39,27 +31,22 @@ export const Messages = ({ d }: Props) => (
   </Stack>
 );
 
-function Question({ d }: Props) {
+function Question({ d, act }: Props) {
   const form = useForm(
     { message: '' },
     { of: d.applicationId, kinds: { message: atLeast(10) }, once: true, draft: 'message' },
   );
   const { message } = form.values;
-  const { every, answered } = useApplicationWrites(d.applicationId);
-  const ask = useWrite({
-    ...every,
-    form,
-    newKey: () => requestKey(10),
-    send: (_, { key }) =>
-      answered(() => recruitmentApi.message(d.applicationId, { message, requestKey: key })),
-  });
+  const ask = act.with({ form });
+  const send = () =>
+    ask.run((key) => recruitmentApi.message(d.applicationId, { message, requestKey: key }));
   return (
     <Card>
       <Section
         title="Ask the candidate for more information"
         description="The candidate receives this text by email with their reference, and is told to answer at the recruitment contact address."
       >
-        <SendForm of={ask} label="Send to the candidate">
+        <SendForm of={ask} label="Send to the candidate" tone="success" onSend={send}>
           <TextInput label="Message to the candidate" multiline {...form.field('message')} />
         </SendForm>
       </Section>

@@ -7,12 +7,15 @@ import type {
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { tooShort } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { actionLabel } from '../common/recruitmentWords';
+import type { Act } from './useAct';
 import { useStep } from './useStep';
 
 interface Props {
   d: RecruitmentApplication;
+  act: Act;
 }
 
 const LEAST_REASON = 5;
@@ -24,12 +27,13 @@ function variantOf(move: string): ButtonVariant {
 }
 
 /** The steps that the service offers for the application now. */
-export function Moves({ d }: Props) {
+export function Moves({ d, act }: Props) {
   const { applicationId, can } = d;
-  const form = useForm({ reason: '', notify: true }, { once: true });
+  const form = useForm({ reason: '', notify: true }, { of: applicationId, once: true });
   const { reason, notify } = form.values;
   const step = useStep({
     applicationId,
+    act,
     form,
     see: ({ version, statusLabel }, _: ApplicationMove) => ({ version, status: statusLabel }),
     call: ({ move, needsReason }, { version }) =>
@@ -40,7 +44,8 @@ export function Moves({ d }: Props) {
       }),
   });
   const open = (move: ApplicationMove) => {
-    form.set({ notify: true });
+    form.reset();
+    step.clear();
     step.open(move);
   };
   const asked = step.opened?.choice;
@@ -61,9 +66,9 @@ export function Moves({ d }: Props) {
           ))}
         </Row>
       )}
+      <Outcome of={step} tone="success" />
       <DecisionDialog
         of={step}
-        fields={form}
         words={({ move, label, to }) => ({
           title: label,
           body: `The application moves to "${actionLabel(to)}".`,

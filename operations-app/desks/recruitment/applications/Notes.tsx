@@ -6,32 +6,28 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined } from '../../../desk-kit/words';
-import { useWrite } from '../../../desk-kit/write/useWrite';
 import { workerOr } from '../common/recruitmentWords';
 import { InternalNotice } from './InternalNotice';
-import { useApplicationWrites } from './useApplicationWrites';
+import type { Act } from './useAct';
 
 interface Props {
   d: RecruitmentApplication;
+  act: Act;
 }
 
-export function Notes({ d }: Props) {
+export function Notes({ d, act }: Props) {
   const form = useForm(
     { note: '' },
     { of: d.applicationId, kinds: { note: atLeast(2) }, once: true, draft: 'note' },
   );
-  const { every, answered } = useApplicationWrites(d.applicationId);
-  const add = useWrite({
-    ...every,
-    form,
-    send: () => answered(() => recruitmentApi.addNote(d.applicationId, form.values.note)),
-  });
+  const add = act.with({ form });
+  const send = () => add.run(() => recruitmentApi.addNote(d.applicationId, form.values.note));
   return (
     <Card>
       <Section title="Internal notes">
         <InternalNotice />
         {d.can.writeNotes && (
-          <SendForm of={add} label="Add note">
+          <SendForm of={add} label="Add note" tone="success" onSend={send}>
             <TextInput label="Add a note" multiline {...form.field('note')} />
           </SendForm>
         )}

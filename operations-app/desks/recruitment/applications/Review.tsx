@@ -4,16 +4,18 @@ import { InternalNotice } from './InternalNotice';
 import { Notes } from './Notes';
 import { Reviewers } from './Reviewers';
 import { Screening } from './Screening';
+import type { Act } from './useAct';
 
 interface Props {
   d: RecruitmentApplication;
+  act: Act;
 }
 
 /** What staff think of the candidate, and who is asked. */
-export const Review = ({ d }: Props) => (
+export const Review = ({ d, act }: Props) => (
   <Stack gap={4}>
     <Reviewers d={d} />
-    {(d.screeningResult != null || d.can.recordScreening) && <Screening d={d} />}
+    {(d.screeningResult != null || d.can.recordScreening) && <Screening d={d} act={act} />}
     {!!d.declineReason && (
       <Card>
         <Section title="Reason for the decision">
@@ -22,6 +24,6 @@ export const Review = ({ d }: Props) => (
         </Section>
       </Card>
     )}
-    {d.can.seeNotes && <Notes d={d} />}
+    {d.can.seeNotes && <Notes d={d} act={act} />}
   </Stack>
 );

@@ -2,6 +2,7 @@ import { Button, Card, formatDateTime, Section, ThemedText } from '@vemora/ui';
 import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { joined } from '../../../desk-kit/words';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { workerOr } from '../common/recruitmentWords';
@@ -65,6 +66,7 @@ export function Reviewers({ d }: Props) {
             onPick={({ operatorId }) => assign.run(operatorId)}
           />
         )}
+        <Outcome of={[assign, unassign]} tone="success" />
         <ThemedText variant="bodySmall" tone="muted">
           A named worker can open this application and its documents even without wider candidate
           access.

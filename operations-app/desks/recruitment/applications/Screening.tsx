@@ -6,37 +6,33 @@ import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useWrite } from '../../../desk-kit/write/useWrite';
 import { recruitmentApplication } from '../queries';
 import { InternalNotice } from './InternalNotice';
-import { useApplicationWrites } from './useApplicationWrites';
+import type { Act } from './useAct';
 
 interface Props {
   d: RecruitmentApplication;
+  act: Act;
 }
 
 /** The result of the first look at an application. */
-export function Screening({ d }: Props) {
+export function Screening({ d, act }: Props) {
   const stored = d.screeningResult ?? '';
   const form = useForm({ result: stored }, { kinds: { result: atLeast(5) } });
-  const { every, answered } = useApplicationWrites(d.applicationId);
   const queries = useQueryClient();
   const application = recruitmentApplication(d.applicationId);
-  const save = useWrite({
-    ...every,
+  const save = act.with({
     form,
-    restsOn: asSeen(application, ({ screeningResult }) => ({
-      screeningResult,
-    })),
-    send: () =>
-      answered(() =>
-        recruitmentApi.screening(d.applicationId, {
-          // As it was read right before: a note of somebody else's says nothing of the result.
-          expectedVersion: queries.getQueryData(application.queryKey)?.version ?? d.version,
-          result: form.values.result,
-        }),
-      ),
+    restsOn: asSeen(application, ({ screeningResult }) => ({ screeningResult })),
   });
+  const send = () =>
+    save.run(() =>
+      recruitmentApi.screening(d.applicationId, {
+        // As it was read right before: a note of somebody else's says nothing of the result.
+        expectedVersion: queries.getQueryData(application.queryKey)?.version ?? d.version,
+        result: form.values.result,
+      }),
+    );
   return (
     <Card>
       <Section title="Screening result">
@@ -48,6 +44,8 @@ export function Screening({ d }: Props) {
             label="Save the screening result"
             // The stored text alone is nothing to save.
             ready={form.changed}
+            tone="success"
+            onSend={send}
           >
             <TextInput label="Screening result" multiline {...form.field('result')} />
           </SendForm>

@@ -15,6 +15,7 @@ import { Documents } from './Documents';
 import { Header } from './Header';
 import { Messages } from './Messages';
 import { Review } from './Review';
+import { type Act, useAct } from './useAct';
 
 interface Props {
   applicationId: string;
@@ -24,6 +25,7 @@ interface Props {
 /** One job application, from its arrival to the confirmed hire. */
 export function Workspace({ applicationId, onClose }: Props) {
   const read = useQuery(recruitmentApplication(applicationId));
+  const act = useAct(applicationId);
   usePageTitle({ record: read.data?.candidate.fullName });
   return (
     <Stack gap={4}>
@@ -31,8 +33,8 @@ export function Workspace({ applicationId, onClose }: Props) {
       <RecruitmentRead of={read} what="this application" skeleton="detail">
         {(d) => (
           <Stack gap={4}>
-            <Header d={d} />
-            <Sections d={d} />
+            <Header d={d} act={act} />
+            <Sections d={d} act={act} />
           </Stack>
         )}
       </RecruitmentRead>
@@ -40,7 +42,7 @@ export function Workspace({ applicationId, onClose }: Props) {
   );
 }
 
-function Sections({ d }: { d: RecruitmentApplication }) {
+function Sections({ d, act }: { d: RecruitmentApplication; act: Act }) {
   const sections = [
     { key: 'application', label: 'Application', content: <ApplicationTab d={d} /> },
     {
@@ -49,19 +51,19 @@ function Sections({ d }: { d: RecruitmentApplication }) {
       count: d.documents.length,
       content: <Documents d={d} />,
     },
-    { key: 'review', label: 'Review', content: <Review d={d} /> },
+    { key: 'review', label: 'Review', content: <Review d={d} act={act} /> },
     {
       key: 'interviews',
       label: 'Interviews',
       count: d.interviews.length,
-      content: <InterviewsTab d={d} />,
+      content: <InterviewsTab d={d} act={act} />,
     },
     {
       key: 'hiring',
       label: 'Offer and decision',
       content: (
         <Card>
-          <Hiring d={d} />
+          <Hiring d={d} act={act} />
         </Card>
       ),
     },
@@ -69,7 +71,7 @@ function Sections({ d }: { d: RecruitmentApplication }) {
       key: 'messages',
       label: 'Messages',
       count: d.emails.length,
-      content: <Messages d={d} />,
+      content: <Messages d={d} act={act} />,
     },
     {
       key: 'timeline',

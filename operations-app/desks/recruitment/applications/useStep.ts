@@ -2,36 +2,37 @@ import type { RecruitmentApplication } from '../../../api/recruitment/recruitmen
 import { type Decision, useDecision } from '../../../desk-kit/decide/useDecision';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { recruitmentApplication } from '../queries';
+import type { Act } from './useAct';
 import { useApplicationWrites } from './useApplicationWrites';
 
 interface Options<Seen, Choice> {
   applicationId: string;
+  act: Act;
   /** What the step rests on. */
   see: (record: RecruitmentApplication, choice: Choice) => Seen | undefined;
   /** Makes the call, on what was seen when the dialog opened. */
   call: (choice: Choice, seen: Seen) => Promise<RecruitmentApplication>;
   /** What is typed for it in its dialog. */
   form: SentForm;
-  /** What is said after a success; by default the application's new status. */
-  done?: (choice: Choice) => string;
 }
 
 /** A step of an application that is confirmed in a dialog. */
 export function useStep<Seen, Choice>({
   applicationId,
+  act,
   see,
   call,
   form,
-  done,
 }: Options<Seen, Choice>): Decision<RecruitmentApplication, Choice> {
   const { every, answered } = useApplicationWrites(applicationId);
-  return useDecision({
+  const step = useDecision({
     ...every,
-    form,
+    // It rests on what stood there when its dialog opened: its text may have been begun long before.
+    form: { ...form, began: [] },
     read: recruitmentApplication(applicationId),
     see,
     send: ({ choice, seen }) => answered(() => call(choice, seen)),
-    done: ({ statusLabel }, { choice }) =>
-      done?.(choice) ?? `Saved. The application is now "${statusLabel}".`,
   });
+  // A panel's write may still be on its way.
+  return { ...step, busy: act.busy || step.busy };
 }

@@ -6,6 +6,7 @@ import type {
   RecruitmentEmail,
   RecruitmentEmailStatus,
 } from '../../../api/recruitment/recruitmentRecords';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { rowsRead } from '../../../desk-kit/read/tabCounts';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { Denied } from '../common/Denied';
@@ -37,6 +38,7 @@ export function Emails() {
   });
   const tryAgain = (email: RecruitmentEmail) => {
     setSentAgain(email.emailId);
+    retry.clear();
     retry.run(email);
   };
   if (read.isError) {
@@ -61,6 +63,7 @@ export function Emails() {
         active={status}
         onChange={setStatus}
       />
+      <Outcome of={retry} tone="success" />
       <RecruitmentRead
         of={rowsRead(read)}
         what={WHAT}

@@ -58,10 +58,13 @@ test('an interview is arranged, changed and closed', async () => {
   await type('Outcome', 'Good');
   expect(button('Save')).toBeDisabled();
   await press('Cancel');
+  await press('Record the outcome');
+  expect(screen.getByLabelText('Outcome')).toHaveDisplayValue('Good');
+  await press('Cancel');
   await press('Cancel interview');
   await pressInDialog('Cancel interview and tell the candidate');
   await see(/cancelled$/);
-  await see('The interview is cancelled.');
+  await see('Saved.');
   const { interviewId } = sandbox.world.jobApplications.all[2]?.interviews[0] ?? {};
   expect(sandbox.sentTo('POST', `${ROOT}/interviews/${interviewId}/close`)).toEqual([
     { status: 'CANCELLED', outcome: '', recommendedNextStep: null, expectedVersion: 2 },
@@ -107,12 +110,14 @@ test('an offer is prepared, recommended, approved by the CEO, accepted, and the 
     screen.getAllByRole('button', { name: 'Recommend this hire to the CEO' }).at(-1),
   ).toBeDisabled();
   await type(/^Why you recommend/, 'x'.repeat(30));
+  // The dialog covers the application that one wants to look at again.
+  await press('Cancel');
+  await press('Recommend this hire to the CEO');
+  expect(screen.getByLabelText(/^Why you recommend/)).toHaveDisplayValue('x'.repeat(30));
   await pressInDialog('Recommend this hire to the CEO');
   await see("Waiting for the CEO's decision. Nobody else can approve this hire.");
   await press('Change the offer terms');
   await see('Changing the terms cancels the approval.');
-  // The CEO has the stored terms.
-  expect(button('Withdraw the recommendation')).toBeDisabled();
   screen.unmount();
 
   await open('approvals', undefined, 'ceo');
@@ -124,7 +129,9 @@ test('an offer is prepared, recommended, approved by the CEO, accepted, and the 
   await press('Cancel');
   await press('Approve');
   await see('You approve hiring this candidate on offer version 1. HR can then send the offer.');
-  expect(screen.getByLabelText('Comment (optional, internal)')).toHaveDisplayValue('');
+  // One comment for whichever decision it becomes.
+  expect(screen.getByLabelText('Comment (optional, internal)')).toHaveDisplayValue('Too');
+  await type('Comment (optional, internal)', '');
   const { recommendationId } = daniel.recommendations[0] ?? {};
   const { termsHash } = daniel.offers[0] ?? {};
   const expectedVersion = daniel.version;
@@ -159,11 +166,11 @@ test('after a lost answer the next step goes out', async () => {
   await see(/It may have gone through/);
   await press('Candidate accepted');
   await pressInDialog('Record that the candidate accepted');
-  await see('Saved. The application is now "Offer accepted".');
+  await see('Saved.');
   await press('Confirm the hire');
 });
 
-test('what was typed for a step outlives its failure', async () => {
+test('the reason of a refused step does not go out with another', async () => {
   await open('applications', 'application-6007');
   await toTab(/^Offer and decision/);
   await press('Withdraw the recommendation');
@@ -175,9 +182,7 @@ test('what was typed for a step outlives its failure', async () => {
   await see('Somebody was faster.');
   await press('Withdraw the recommendation');
   await waitFor(() =>
-    expect(screen.getByLabelText('Why is it withdrawn? (internal)')).toHaveDisplayValue(
-      'The budget is gone.',
-    ),
+    expect(screen.getByLabelText('Why is it withdrawn? (internal)')).toHaveDisplayValue(''),
   );
 });
 

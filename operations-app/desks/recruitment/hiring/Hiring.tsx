@@ -1,6 +1,8 @@
 import { Button, Card, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import type { Act } from '../applications/useAct';
 import { CEO_STEPS, type HiringStep, HR_STEPS } from './hiringSteps';
 import { currentOffer, pendingRecommendation } from './hiringWords';
 import { OfferCard } from './OfferCard';
@@ -11,20 +13,20 @@ import { useHiringStep } from './useHiringStep';
 
 interface Props {
   d: RecruitmentApplication;
+  act: Act;
 }
 
 /** From the offer's terms over the CEO's decision to the confirmed hire. */
-export function Hiring({ d }: Props) {
+export function Hiring({ d, act }: Props) {
   const [editing, setEditing] = useState(false);
-  const step = useHiringStep(d);
+  const step = useHiringStep(d, act);
   const offer = currentOffer(d);
   const steps = HR_STEPS.filter(({ right }) => d.can[right]);
   const buttonFor = (one: HiringStep) => (
     <Button
       key={one.button}
       variant={one.variant}
-      // The terms go on as they are stored.
-      disabled={step.busy || editing}
+      disabled={step.busy}
       onPress={() => step.open(one)}
     >
       {one.button}
@@ -37,7 +39,7 @@ export function Hiring({ d }: Props) {
         and a hire is confirmed, only after that approval of exactly these terms.
       </ThemedText>
       {editing ? (
-        <OfferEditor d={d} onDone={() => setEditing(false)} />
+        <OfferEditor d={d} act={act} onDone={() => setEditing(false)} />
       ) : (
         <>
           {offer && <OfferCard of={offer} />}
@@ -57,11 +59,6 @@ export function Hiring({ d }: Props) {
       {d.recommendations.map((one) => (
         <Recommendation key={one.recommendationId} of={one} />
       ))}
-      {editing && (
-        <ThemedText variant="bodySmall" tone="muted">
-          Save the offer or cancel the change before the next step.
-        </ThemedText>
-      )}
       {steps.length > 0 && (
         <Row wrap gap={2}>
           {steps.map(buttonFor)}
@@ -87,6 +84,7 @@ export function Hiring({ d }: Props) {
           Waiting for the CEO's decision. Nobody else can approve this hire.
         </InlineAlert>
       )}
+      <Outcome of={step} tone="success" />
       <StepDialog of={step} />
     </Stack>
   );

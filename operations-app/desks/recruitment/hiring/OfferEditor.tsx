@@ -4,13 +4,13 @@ import type { RecruitmentApplication } from '../../../api/recruitment/recruitmen
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useWrite } from '../../../desk-kit/write/useWrite';
-import { useApplicationWrites } from '../applications/useApplicationWrites';
+import type { Act } from '../applications/useAct';
 import { recruitmentApplication } from '../queries';
 import { currentOffer, OFFER_PERIODS } from './hiringWords';
 
 interface Props {
   d: RecruitmentApplication;
+  act: Act;
   onDone: () => void;
 }
 
@@ -27,28 +27,28 @@ function termsOf(d: RecruitmentApplication) {
 }
 
 /** Writes the terms that the CEO approves and the candidate receives. */
-export function OfferEditor({ d, onDone }: Props) {
+export function OfferEditor({ d, act, onDone }: Props) {
   const form = useForm(termsOf(d), { of: d.applicationId });
   const cancelsApproval = d.status !== 'FINAL_REVIEW';
   const { jobTitle, currency, period, terms } = form.values;
-  const { every, answered } = useApplicationWrites(d.applicationId);
-  const save = useWrite({
-    ...every,
+  const save = act.with({
     form,
     restsOn: asSeen(recruitmentApplication(d.applicationId), termsOf),
-    send: () =>
-      answered(() =>
-        recruitmentApi.saveOffer(d.applicationId, {
-          expectedVersion: d.version,
-          jobTitle,
-          startDate: form.toSend('startDate', null),
-          compensationAmount: form.toSend('amount', null),
-          compensationCurrency: currency,
-          compensationPeriod: period,
-          terms,
-        }),
-      ),
   });
+  const send = async () => {
+    const saved = await save.run(() =>
+      recruitmentApi.saveOffer(d.applicationId, {
+        expectedVersion: d.version,
+        jobTitle,
+        startDate: form.toSend('startDate', null),
+        compensationAmount: form.toSend('amount', null),
+        compensationCurrency: currency,
+        compensationPeriod: period,
+        terms,
+      }),
+    );
+    if (saved) onDone();
+  };
   return (
     <Card elevation="flat">
       <Section title="Offer terms">
@@ -62,7 +62,7 @@ export function OfferEditor({ d, onDone }: Props) {
         <SendForm
           of={save}
           label={cancelsApproval ? 'Save new terms and cancel the approval' : 'Save the offer'}
-          onSend={async () => (await save.run()) && onDone()}
+          onSend={send}
           beside={
             <Button variant="secondary" disabled={save.busy} onPress={onDone}>
               Cancel

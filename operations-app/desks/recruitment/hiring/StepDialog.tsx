@@ -8,25 +8,23 @@ import type { useHiringStep } from './useHiringStep';
 export function StepDialog({ of: step }: { of: ReturnType<typeof useHiringStep> }) {
   const { form, seen, opened } = step;
   const asks = opened?.choice.asks;
-  const { text } = form.values;
   return (
     <DecisionDialog
       of={step}
-      fields={form}
       words={({ title, body, variant }) => ({
         title,
         body: typeof body === 'function' ? body(seen) : body,
         confirmLabel: title,
         confirmVariant: variant === 'danger' ? 'danger' : 'primary',
       })}
-      confirmDisabled={asks && !isLongEnough(text, asks.least)}
+      confirmDisabled={asks && !isLongEnough(form.values[asks.name], asks.least)}
     >
       {asks && (
         <TextInput
           label={asks.label}
           multiline={asks.multiline}
-          {...form.field('text')}
-          error={tooShort(text, asks.least)}
+          {...form.field(asks.name)}
+          error={tooShort(form.values[asks.name], asks.least)}
         />
       )}
     </DecisionDialog>

@@ -15,13 +15,19 @@ export interface SeenHire {
   recommendationId?: string;
 }
 
+export interface StepTexts {
+  summary: string;
+  reason: string;
+  comment: string;
+}
+
 export interface HiringStep {
   button: string;
   variant?: ButtonVariant;
   /** The title of its dialog and of the button that confirms it. */
   title: string;
   body?: string | ((seen: SeenHire) => string);
-  asks?: { label: string; least: number; multiline?: boolean };
+  asks?: { name: keyof StepTexts; label: string; least: number; multiline?: boolean };
   /** @param text What was typed into the field that it asks for. */
   send: (seen: SeenHire, text: string) => Promise<RecruitmentApplication>;
 }
@@ -39,6 +45,7 @@ export const HR_STEPS: readonly (HiringStep & { right: keyof ApplicationRights }
     title: 'Recommend this hire to the CEO',
     body: 'The application moves to "Awaiting CEO approval" and the CEO is told. You cannot approve it yourself.',
     asks: {
+      name: 'summary',
       label: 'Why you recommend this candidate (the CEO reads this)',
       least: 30,
       multiline: true,
@@ -51,7 +58,7 @@ export const HR_STEPS: readonly (HiringStep & { right: keyof ApplicationRights }
     button: 'Withdraw the recommendation',
     variant: 'secondary',
     title: 'Withdraw the recommendation',
-    asks: { label: 'Why is it withdrawn? (internal)', least: 5 },
+    asks: { name: 'reason', label: 'Why is it withdrawn? (internal)', least: 5 },
     send: ({ applicationId, version }, reason) =>
       recruitmentApi.withdrawRecommendation(applicationId, { expectedVersion: version, reason }),
   },
@@ -90,7 +97,7 @@ export const HR_STEPS: readonly (HiringStep & { right: keyof ApplicationRights }
     variant: 'danger',
     title: 'Take back the offer',
     body: 'The approval no longer applies and the application returns to final review. No email is sent automatically: tell the candidate yourself.',
-    asks: { label: 'Why is the offer taken back? (internal)', least: 5 },
+    asks: { name: 'reason', label: 'Why is the offer taken back? (internal)', least: 5 },
     send: ({ applicationId, version }, reason) =>
       recruitmentApi.rescindOffer(applicationId, { expectedVersion: version, reason }),
   },
@@ -113,24 +120,21 @@ export const CEO_STEPS: readonly HiringStep[] = [
     title: 'Approve this hire',
     body: ({ offerNo = '' }) =>
       `You approve hiring this candidate on offer version ${offerNo}. HR can then send the offer.`,
-    asks: { label: 'Comment (optional, internal)', least: 0 },
+    asks: { name: 'comment', label: 'Comment (optional, internal)', least: 0 },
     send: decides('APPROVE'),
   },
   {
     button: 'Return to HR',
     variant: 'secondary',
     title: 'Return to HR for further review',
-    asks: { label: 'What should HR review? (internal)', least: 5 },
+    asks: { name: 'comment', label: 'What should HR review? (internal)', least: 5 },
     send: decides('RETURN'),
   },
   {
     button: 'Decline',
     variant: 'danger',
     title: 'Decline the recommendation',
-    asks: {
-      label: 'Why is the recommendation declined? (internal)',
-      least: 5,
-    },
+    asks: { name: 'comment', label: 'Why is the recommendation declined? (internal)', least: 5 },
     send: decides('DECLINE'),
   },
 ];

@@ -9,8 +9,10 @@ import type {
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { tooShort } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { InternalNotice } from '../applications/InternalNotice';
+import type { Act } from '../applications/useAct';
 import { useStep } from '../applications/useStep';
 import { INTERVIEW_RECOMMENDATIONS } from './interviewWords';
 
@@ -26,7 +28,6 @@ interface Closing {
   body?: string;
   /** An outcome and a next step must be there. */
   complete?: boolean;
-  done: string;
 }
 
 const CLOSINGS: readonly Closing[] = [
@@ -37,7 +38,6 @@ const CLOSINGS: readonly Closing[] = [
     title: 'Record the outcome',
     confirm: 'Save',
     complete: true,
-    done: 'Saved.',
   },
   {
     status: 'NO_SHOW',
@@ -45,7 +45,6 @@ const CLOSINGS: readonly Closing[] = [
     variant: 'secondary',
     title: 'Record that the candidate did not attend?',
     confirm: 'Save',
-    done: 'Saved.',
   },
   {
     status: 'CANCELLED',
@@ -54,25 +53,28 @@ const CLOSINGS: readonly Closing[] = [
     title: 'Cancel this interview?',
     confirm: 'Cancel interview and tell the candidate',
     body: 'The candidate is emailed that the interview is cancelled.',
-    done: 'The interview is cancelled.',
   },
 ];
 
 interface Props {
   d: RecruitmentApplication;
   i: RecruitmentInterview;
+  act: Act;
   /** Before the buttons. */
   beside: ReactNode;
 }
 
 /** Ends an interview that was arranged. */
-export function CloseInterview({ d, i, beside }: Props) {
-  const form = useForm({ outcome: '', nextStep: '' as InterviewAdvice | '' }, { once: true });
+export function CloseInterview({ d, i, act, beside }: Props) {
+  const form = useForm(
+    { outcome: '', nextStep: '' as InterviewAdvice | '' },
+    { of: i.interviewId, once: true },
+  );
   const { outcome, nextStep } = form.values;
   const closing = useStep({
     applicationId: d.applicationId,
+    act,
     form,
-    done: (one: Closing) => one.done,
     see: ({ interviews }, _: Closing) => {
       const now = interviews.find(({ interviewId }) => interviewId === i.interviewId);
       return now && { version: now.version };
@@ -88,23 +90,25 @@ export function CloseInterview({ d, i, beside }: Props) {
   const asked = closing.opened?.choice;
   return (
     <>
-      <Row wrap gap={2}>
-        {beside}
-        {CLOSINGS.map((one) => (
-          <Button
-            key={one.status}
-            size="sm"
-            variant={one.variant}
-            disabled={closing.busy}
-            onPress={() => closing.open(one)}
-          >
-            {one.button}
-          </Button>
-        ))}
-      </Row>
+      {i.status === 'SCHEDULED' && (
+        <Row wrap gap={2}>
+          {beside}
+          {CLOSINGS.map((one) => (
+            <Button
+              key={one.status}
+              size="sm"
+              variant={one.variant}
+              disabled={closing.busy}
+              onPress={() => closing.open(one)}
+            >
+              {one.button}
+            </Button>
+          ))}
+        </Row>
+      )}
+      <Outcome of={closing} tone="success" />
       <DecisionDialog
         of={closing}
-        fields={form}
         words={({ title, confirm, body, variant }) => ({
           title,
           body,

@@ -7,6 +7,7 @@ import type {
 } from '../../../api/recruitment/recruitmentRecords';
 import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';
 import { joined, lowerCodeFirstGap } from '../../../desk-kit/words';
+import type { Act } from '../applications/useAct';
 import { workerOr } from '../common/recruitmentWords';
 import { when } from '../common/ugandaTime';
 import { CloseInterview } from './CloseInterview';
@@ -17,6 +18,7 @@ import { OwnFeedback } from './OwnFeedback';
 interface Props {
   d: RecruitmentApplication;
   i: RecruitmentInterview;
+  act: Act;
 }
 
 interface PartProps {
@@ -40,21 +42,20 @@ const feedbackTitle = ({ mine, by, recommendation, rating, at }: RecruitmentFeed
   );
 
 /** One interview: what was agreed, what came of it, and what the worker can do about it. */
-export function InterviewCard({ d, i }: Props) {
+export function InterviewCard({ d, i, act }: Props) {
   const [changing, setChanging] = useState(false);
   return (
     <>
-      {changing && <InterviewForm d={d} existing={i} onDone={() => setChanging(false)} />}
+      {changing && <InterviewForm d={d} existing={i} act={act} onDone={() => setChanging(false)} />}
       {/* Feedback that is being written stays. */}
       <KeptWhileHidden shown={!changing}>
-        <Agreed d={d} i={i} onChange={() => setChanging(true)} />
+        <Agreed d={d} i={i} act={act} onChange={() => setChanging(true)} />
       </KeptWhileHidden>
     </>
   );
 }
 
-function Agreed({ d, i, onChange }: Props & { onChange: () => void }) {
-  const manages = d.can.manageInterviews && i.status === 'SCHEDULED';
+function Agreed({ d, i, act, onChange }: Props & { onChange: () => void }) {
   return (
     <Card elevation="flat">
       <Stack gap={3}>
@@ -91,11 +92,12 @@ function Agreed({ d, i, onChange }: Props & { onChange: () => void }) {
             ))}
           </Stack>
         )}
-        {i.canGiveFeedback && !d.terminal && <OwnFeedback d={d} i={i} />}
-        {manages && (
+        {i.canGiveFeedback && !d.terminal && <OwnFeedback d={d} i={i} act={act} />}
+        {d.can.manageInterviews && (
           <CloseInterview
             d={d}
             i={i}
+            act={act}
             beside={
               <Button size="sm" variant="secondary" icon="edit" onPress={onChange}>
                 Change

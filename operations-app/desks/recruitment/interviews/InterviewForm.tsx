@@ -19,8 +19,7 @@ import { whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useWrite } from '../../../desk-kit/write/useWrite';
-import { useApplicationWrites } from '../applications/useApplicationWrites';
+import type { Act } from '../applications/useAct';
 import { workerOr } from '../common/recruitmentWords';
 import { DATE_HINT, fromKampala, toKampala } from '../common/ugandaTime';
 import { WorkerPicker } from '../common/WorkerPicker';
@@ -29,6 +28,7 @@ import { INTERVIEW_KINDS, namesOr } from './interviewWords';
 
 interface Props {
   d: RecruitmentApplication;
+  act: Act;
   /** The one to change; absent for a new one. */
   existing?: RecruitmentInterview;
   onDone: () => void;
@@ -44,7 +44,7 @@ const startOf = (existing?: Omit<RecruitmentInterview, 'status'>) => ({
 });
 
 /** Arranges an interview or changes one; the candidate is told. */
-export function InterviewForm({ d, existing, onDone }: Props) {
+export function InterviewForm({ d, act, existing, onDone }: Props) {
   const form = useForm(startOf(existing), {
     kinds: { minutes: whole },
     once: existing ? [] : true,
@@ -53,9 +53,7 @@ export function InterviewForm({ d, existing, onDone }: Props) {
   const { version } = existing ?? d;
   const { type, at, instructions, notes, interviewers } = form.values;
 
-  const { every, answered } = useApplicationWrites(d.applicationId);
-  const save = useWrite({
-    ...every,
+  const save = act.with({
     form,
     restsOn: existing
       ? asSeen(recruitmentApplication(d.applicationId), ({ interviews }) =>
@@ -64,28 +62,27 @@ export function InterviewForm({ d, existing, onDone }: Props) {
             .map(({ status, ...now }) => ({ status, ...startOf(now) })),
         )
       : undefined,
-    send: (scheduledAt: string) => {
-      const body = {
-        type,
-        scheduledAt,
-        durationMinutes: form.toSend('minutes', 0),
-        timezone: 'Africa/Kampala',
-        candidateInstructions: instructions,
-        internalNotes: notes,
-        interviewerIds: interviewers.map(({ operatorId }) => operatorId),
-        expectedVersion: version,
-      };
-      return answered(() =>
-        existing
-          ? recruitmentApi.updateInterview(existing.interviewId, body)
-          : recruitmentApi.scheduleInterview(d.applicationId, body),
-      );
-    },
   });
   const send = async () => {
     const scheduledAt = fromKampala(at);
     setProblem(scheduledAt ? '' : 'Enter the date and time as YYYY-MM-DD HH:MM.');
-    if (scheduledAt && (await save.run(scheduledAt))) onDone();
+    if (!scheduledAt) return;
+    const body = {
+      type,
+      scheduledAt,
+      durationMinutes: form.toSend('minutes', 0),
+      timezone: 'Africa/Kampala',
+      candidateInstructions: instructions,
+      internalNotes: notes,
+      interviewerIds: interviewers.map(({ operatorId }) => operatorId),
+      expectedVersion: version,
+    };
+    const saved = await save.run(() =>
+      existing
+        ? recruitmentApi.updateInterview(existing.interviewId, body)
+        : recruitmentApi.scheduleInterview(d.applicationId, body),
+    );
+    if (saved) onDone();
   };
 
   return (

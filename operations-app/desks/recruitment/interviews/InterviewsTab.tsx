@@ -1,15 +1,17 @@
 import { Button, Card, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
+import type { Act } from '../applications/useAct';
 import { InterviewCard } from './InterviewCard';
 import { InterviewForm } from './InterviewForm';
 
 interface Props {
   d: RecruitmentApplication;
+  act: Act;
 }
 
 /** The interviews of one application. */
-export function InterviewsTab({ d }: Props) {
+export function InterviewsTab({ d, act }: Props) {
   const [arranging, setArranging] = useState(false);
   return (
     <Stack gap={4}>
@@ -17,7 +19,7 @@ export function InterviewsTab({ d }: Props) {
         Times are Uganda time.
       </ThemedText>
       {arranging ? (
-        <InterviewForm d={d} onDone={() => setArranging(false)} />
+        <InterviewForm d={d} act={act} onDone={() => setArranging(false)} />
       ) : (
         d.can.scheduleInterview && (
           <Button
@@ -30,7 +32,7 @@ export function InterviewsTab({ d }: Props) {
         )
       )}
       {d.interviews.map((interview) => (
-        <InterviewCard key={interview.interviewId} d={d} i={interview} />
+        <InterviewCard key={interview.interviewId} d={d} i={interview} act={act} />
       ))}
       {d.interviews.length === 0 && (
         <Card>

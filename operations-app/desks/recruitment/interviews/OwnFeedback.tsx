@@ -9,18 +9,18 @@ import { atLeast, decimal, needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { useWrite } from '../../../desk-kit/write/useWrite';
 import { InternalNotice } from '../applications/InternalNotice';
-import { useApplicationWrites } from '../applications/useApplicationWrites';
+import type { Act } from '../applications/useAct';
 import { INTERVIEW_RECOMMENDATIONS } from './interviewWords';
 
 interface Props {
   d: RecruitmentApplication;
   i: RecruitmentInterview;
+  act: Act;
 }
 
 /** What the signed-in interviewer thinks of the candidate. */
-export function OwnFeedback({ d, i }: Props) {
+export function OwnFeedback({ i, act }: Props) {
   const mine = i.feedback.find((entry) => entry.mine);
   const form = useForm(
     {
@@ -34,21 +34,17 @@ export function OwnFeedback({ d, i }: Props) {
     { comments: mine?.comments ?? '' },
     { of: i.interviewId, kinds: { comments: atLeast(10) }, draft: 'feedback' },
   );
-  const { every, answered } = useApplicationWrites(d.applicationId);
-  const save = useWrite({
-    ...every,
-    form: sentTogether(form, said),
-    send: () =>
-      answered(() =>
-        recruitmentApi.feedback(i.interviewId, {
-          recommendation: form.toSend('recommendation') as InterviewAdvice,
-          rating: form.toSend('rating', null),
-          comments: said.values.comments,
-        }),
-      ),
-  });
+  const save = act.with({ form: sentTogether(form, said) });
+  const send = () =>
+    save.run(() =>
+      recruitmentApi.feedback(i.interviewId, {
+        recommendation: form.toSend('recommendation') as InterviewAdvice,
+        rating: form.toSend('rating', null),
+        comments: said.values.comments,
+      }),
+    );
   return (
-    <SendForm of={save} label="Save my feedback">
+    <SendForm of={save} label="Save my feedback" tone="success" onSend={send}>
       <ThemedText variant="subheading">
         {mine ? 'Change your feedback' : 'Your feedback'}
       </ThemedText>

@@ -1,4 +1,4 @@
-import { Button, Row, TextInput, ThemedText } from '@vemora/ui';
+import { Button, Row, TextInput } from '@vemora/ui';
 import type { RecruitmentVacancy } from '../../../api/recruitment/recruitmentRecords';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
@@ -8,16 +8,13 @@ import { lookOf } from './vacancyMoves';
 
 interface Props {
   of: RecruitmentVacancy;
-  /** Something in it isn't saved. */
-  changed: boolean;
 }
 
 /** The moves that the service offers for a vacancy, and its copy. */
-export function VacancyActions({ of, changed }: Props) {
+export function VacancyActions({ of }: Props) {
   const { move, duplicate, reason, closing } = useVacancyMoves(of);
   const { actions } = of;
-  // It moves and is copied as it is stored.
-  const held = move.busy || duplicate.busy || changed;
+  const busy = move.busy || duplicate.busy;
   const asks = move.opened && lookOf(move.opened.choice.action).asks;
   return (
     <>
@@ -27,7 +24,7 @@ export function VacancyActions({ of, changed }: Props) {
             key={transition.action}
             size="sm"
             variant={lookOf(transition.action).button}
-            disabled={held}
+            disabled={busy}
             onPress={() => move.open(transition)}
           >
             {transition.label}
@@ -39,7 +36,7 @@ export function VacancyActions({ of, changed }: Props) {
             variant="secondary"
             icon="copy"
             loading={duplicate.busy}
-            disabled={held}
+            disabled={busy}
             onPress={() => duplicate.run()}
           >
             Duplicate as a new draft
@@ -47,15 +44,6 @@ export function VacancyActions({ of, changed }: Props) {
         )}
         <Outcome of={[move, duplicate]} tone="success" />
       </Row>
-      {/* It keeps its room: below, somebody has just begun to type. */}
-      <ThemedText
-        variant="bodySmall"
-        tone="muted"
-        aria-hidden={!changed}
-        style={{ opacity: changed ? 1 : 0 }}
-      >
-        Save your changes first.
-      </ThemedText>
       <DecisionDialog
         of={move}
         words={({ action, label }) => ({
@@ -65,9 +53,7 @@ export function VacancyActions({ of, changed }: Props) {
           confirmVariant: lookOf(action).confirm,
         })}
         reason={asks === 'reason' ? reason : undefined}
-        confirmDisabled={asks === 'closing time' && !closing.readable}
         reasonLabel="Why is it closing? (staff only)"
-        fields={closing}
       >
         {asks === 'closing time' && (
           <TextInput

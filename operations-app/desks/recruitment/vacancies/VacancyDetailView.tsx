@@ -60,7 +60,7 @@ function Sections({ of: detail, options }: SectionsProps) {
   const form = useForm<VacancyForm>(toForm(vacancy), { of: vacancy.vacancyId });
   return (
     <Stack gap={4}>
-      <Head of={vacancy} changed={form.changed} />
+      <Head of={vacancy} />
       <Tabs
         accessibilityLabel="Vacancy sections"
         tabs={SECTIONS}
@@ -81,12 +81,7 @@ function Sections({ of: detail, options }: SectionsProps) {
   );
 }
 
-interface HeadProps {
-  of: RecruitmentVacancy;
-  changed: boolean;
-}
-
-function Head({ of: vacancy, changed }: HeadProps) {
+function Head({ of: vacancy }: { of: RecruitmentVacancy }) {
   const { updatedAt, updatedBy, closesAt, closeReason } = vacancy;
   return (
     <Card>
@@ -111,7 +106,7 @@ function Head({ of: vacancy, changed }: HeadProps) {
           </ThemedText>
           {closeReason && <ThemedText>Closed: {closeReason}</ThemedText>}
         </Stack>
-        <VacancyActions of={vacancy} changed={changed} />
+        <VacancyActions of={vacancy} />
       </Stack>
     </Card>
   );

@@ -3,7 +3,6 @@ import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type { RecruitmentVacancy, VacancyMove } from '../../../api/recruitment/recruitmentRecords';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
-import type { Kind } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -13,33 +12,33 @@ import { recruitmentVacancy } from '../queries';
 import { toForm } from './vacancyForm';
 import { lookOf } from './vacancyMoves';
 
-const CLOSING_TIME: Kind<string> = {
-  read: (text) => fromKampala(text) ?? undefined,
-  says: 'Enter the closing date as YYYY-MM-DD HH:MM, or leave it empty for no closing date.',
-};
-
 /** The moves of a vacancy and its copy, with what is typed for them. */
-export function useVacancyMoves({ vacancyId, closesAt }: RecruitmentVacancy) {
+export function useVacancyMoves(vacancy: RecruitmentVacancy) {
+  const { vacancyId } = vacancy;
   const queries = useQueryClient();
   const reason = useReason(3);
-  const closing = useForm(
-    { closesAt: toKampala(closesAt) },
-    { of: vacancyId, kinds: { closesAt: CLOSING_TIME } },
-  );
+  const closing = useForm({ closesAt: toKampala(vacancy.closesAt) }, { of: vacancyId });
   const move = useDecision({
-    form: closing,
+    // It rests on what stood there when its dialog opened.
+    form: { ...closing, began: [] },
     read: recruitmentVacancy(vacancyId),
-    see: ({ vacancy }, _: VacancyMove) => ({
-      version: vacancy.version,
-      status: vacancy.status,
-      ...toForm(vacancy),
+    see: ({ vacancy: now }, _: VacancyMove) => ({
+      version: now.version,
+      status: now.status,
+      ...toForm(now),
     }),
-    send: ({ choice: { action }, seen }) => {
+    send: async ({ choice: { action }, seen }) => {
       const { asks } = lookOf(action);
+      const closesAt = asks === 'closing time' ? fromKampala(closing.values.closesAt) : undefined;
+      if (asks === 'closing time' && closesAt === undefined) {
+        throw new Error(
+          'Enter the closing date as YYYY-MM-DD HH:MM, or leave it empty for no closing date.',
+        );
+      }
       const body = {
         expectedVersion: seen.version,
         reason: asks === 'reason' ? reason.typed : '',
-        closesAt: asks === 'closing time' ? closing.toSend('closesAt', null) : undefined,
+        closesAt,
       };
       return answeredRecord(queries, recruitmentVacancy(vacancyId), () =>
         recruitmentApi.vacancyAction(vacancyId, action, body),
@@ -55,5 +54,21 @@ export function useVacancyMoves({ vacancyId, closesAt }: RecruitmentVacancy) {
     failed: errText,
     refresh: ['recruitment-vacancies'],
   });
-  return { move, duplicate, reason, closing };
+  const clear = () => {
+    move.clear();
+    duplicate.clear();
+  };
+  return {
+    duplicate,
+    reason,
+    closing,
+    move: {
+      ...move,
+      open: (transition: VacancyMove) => {
+        clear();
+        closing.reset();
+        move.open(transition);
+      },
+    },
+  };
 }

@@ -33,7 +33,7 @@ export function AccessChange({ record, me, form, ready, stamp, writes: { access 
           {`Other access (you cannot change): ${moduleLabels(others)}`}
         </ThemedText>
       )}
-      <Row>
+      <Row wrap gap={2}>
         <Button disabled={!mayChange} onPress={() => access.open({ grant, revoke, ...stamp })}>
           Review access changes
         </Button>

@@ -1,15 +1,14 @@
 import { Button, Grid, ListGroup, Row, Section, Select } from '@vemora/ui';
 import type { WorkerAreaGrant } from '../../../api/workers/workforce';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
-import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { joined, orDash } from '../../../desk-kit/words';
 import { usePlaces } from '../usePlaces';
-import type { ChangeProps } from './changeForm';
+import type { AreaValues, ChangeProps } from './changeForm';
 
-type Kind = '' | 'ward' | 'city';
+type Kind = AreaValues['kind'];
 
 const ADD_LABEL: Record<Kind, string> = {
   '': 'Choose area',
@@ -18,9 +17,16 @@ const ADD_LABEL: Record<Kind, string> = {
 };
 
 /** Further cities and wards that the worker covers. */
-export function AreasChange({ record, me, form, ready, stamp, writes: { areas } }: ChangeProps) {
+export function AreasChange({
+  record,
+  me,
+  form,
+  area,
+  ready,
+  stamp,
+  writes: { areas },
+}: ChangeProps) {
   const { read, settled, cities, wardsOf } = usePlaces(me);
-  const area = useForm({ cityId: '', kind: '' as Kind, wardId: '' }, { once: true });
   const { cityId, kind, wardId } = area.values;
   const wards = wardsOf(cityId);
   const wholeCity =
@@ -83,7 +89,7 @@ export function AreasChange({ record, me, form, ready, stamp, writes: { areas } 
           <Select label="Choose area" searchable options={wards} {...area.choice('wardId')} />
         )}
       </Grid>
-      <Row>
+      <Row wrap gap={2}>
         <Button
           disabled={!ready || !settled || !chosen}
           onPress={() => send({ grant: [kind === 'ward' ? { wardId } : { cityId }] })}

@@ -10,7 +10,7 @@ import { isLongEnough } from '../../../desk-kit/typedValues';
 import { LEAST_REASON } from '../workerRules';
 import { AccessChange } from './AccessChange';
 import { AreasChange } from './AreasChange';
-import { type ChangeProps, changeStart } from './changeForm';
+import { type AreaValues, type ChangeProps, changeStart } from './changeForm';
 import { PositionChange } from './PositionChange';
 import { StatusChange } from './StatusChange';
 import { useWorkerWrites } from './useWorkerWrites';
@@ -31,6 +31,8 @@ const FIELDS: Record<Kind, ComponentType<ChangeProps>> = {
   status: StatusChange,
 };
 
+const NO_AREA: AreaValues = { cityId: '', kind: '', wardId: '' };
+
 interface Props {
   record: WorkerRecord;
   /** The record was just read, and isn't being read again. */
@@ -44,6 +46,7 @@ export function ChangeCard({ record, fresh, me }: Props) {
   // Built anew for every other content of the record: a change rests on all that was seen.
   const seen = reviewSnapshot(record, me.operatorId, me.scope?.countryId);
   const form = useForm(changeStart(record, me), { of: seen, once: ['reason'] });
+  const area = useForm(NO_AREA, { of: record.operatorId, once: true });
   const writes = useWorkerWrites(record.operatorId, form);
   const held = useActionsHeld();
   const { reason } = form.values;
@@ -70,6 +73,7 @@ export function ChangeCard({ record, fresh, me }: Props) {
           record={record}
           me={me}
           form={form}
+          area={area}
           ready={isLongEnough(reason, LEAST_REASON) && fresh && !writes.busy && !held}
           stamp={{ reason, expectedVersion: record.version }}
           writes={writes}

@@ -41,7 +41,7 @@ export function PositionChange({
       {placementLevel(values.title, values.level) === 'COUNTRY' && (
         <CountryField me={me} {...form.choice('countryId')} />
       )}
-      <Row>
+      <Row wrap gap={2}>
         <Button
           variant="secondary"
           disabled={!ready || !settled || !isPlaced(values)}

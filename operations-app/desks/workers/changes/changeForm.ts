@@ -12,11 +12,20 @@ export interface ChangeValues extends Placement {
   reason: string;
 }
 
+/** A further area for the worker. */
+export interface AreaValues {
+  cityId: string;
+  kind: '' | 'ward' | 'city';
+  wardId: string;
+}
+
 /** What each kind of change is given. */
 export interface ChangeProps {
   record: WorkerRecord;
   me: WorkforceProfile;
   form: Form<ChangeValues, object>;
+  /** It outlives a look at another kind of change. */
+  area: Form<AreaValues, object>;
   /** There is a reason, and the record on the screen is the present one. */
   ready: boolean;
   /** What goes out with every change. */

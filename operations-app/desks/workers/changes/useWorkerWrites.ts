@@ -23,6 +23,8 @@ interface StatusChange {
 export function useWorkerWrites(operatorId: string, form: SentForm) {
   const shared = {
     form,
+    // The form begins afresh with every change; what became of that change is still told.
+    of: operatorId,
     failed: refusedOr('The change was refused.'),
     refresh: [['worker', operatorId], 'workers'],
     refreshAlways: true,
