@@ -9,6 +9,7 @@ import { useForm } from '../../desk-kit/form/useForm';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../desk-kit/layout/RecordList';
+import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { joined } from '../../desk-kit/words';
@@ -96,7 +97,8 @@ function Review({ of: review, checked, onToggle, mark }: ReviewProps) {
   const { evidence_id, address, distance_meters, threshold_meters } = review;
   const name = address?.label || 'Address';
   const form = useForm({ note: '' }, { of: { id: evidence_id, name }, once: true });
-  const { busy, run } = mark.with({ form });
+  const marking = mark.with({ form });
+  const { busy, run } = marking;
   const markOne = async () => {
     if ((await run({ id: evidence_id, ...form.values })) && checked) onToggle();
   };
@@ -136,6 +138,7 @@ function Review({ of: review, checked, onToggle, mark }: ReviewProps) {
               Mark reviewed (pin is not moved)
             </Button>
           </Row>
+          <Outcome of={marking} />
         </View>
       </Row>
     </ListEntry>

@@ -207,6 +207,8 @@ describe('wards', () => {
     await press('Save boundary');
     await see('Somebody was faster.');
     expect(screen.getByLabelText('Coordinates').props.value).toBe(SQUARE);
+    await press('Close');
+    expect(screen.queryByText('Somebody was faster.')).toBeNull();
   });
 
   test('a search and the problems narrow the list, but not away from the work', async () => {

@@ -11,6 +11,7 @@ import { ToggleButtons } from '../../desk-kit/form/ToggleButtons';
 import { useForm } from '../../desk-kit/form/useForm';
 import { ActionsBeside } from '../../desk-kit/layout/ActionsBeside';
 import { RecordList } from '../../desk-kit/layout/RecordList';
+import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { firstEight, joined, lastEight } from '../../desk-kit/words';
@@ -37,7 +38,7 @@ export function PudoBatchTripsPanel() {
   const { cityId, typedCity, field } = useTypedCity();
   const pool = useRead(batchPool(typedCity));
   const runs = useRead(batchTrips(typedCity));
-  const form = useForm({ legIds: [] as string[], riderId: '' }, { once: true });
+  const form = useForm({ legIds: [] as string[], riderId: '' }, { once: true, stays: ['riderId'] });
   // The choice outlives a look at another city, where it means nothing.
   const chosen = form.values.legIds.filter((id) => pool.data?.some(({ legId }) => legId === id));
   const create = useWrite({
@@ -89,22 +90,25 @@ export function PudoBatchTripsPanel() {
             <Stack gap={2}>
               <RecordList plain of={list} rowKey="batchTripId" empty="No runs yet.">
                 {(run) => (
-                  <ActionsBeside
-                    actions={
-                      run.status === 'PLANNED' && (
-                        <Button
-                          size="sm"
-                          variant="secondary"
-                          disabled={cancel.busy}
-                          onPress={() => cancel.run(run)}
-                        >
-                          Cancel run
-                        </Button>
-                      )
-                    }
-                  >
-                    <ThemedText>{runWords(run)}</ThemedText>
-                  </ActionsBeside>
+                  <>
+                    <ActionsBeside
+                      actions={
+                        run.status === 'PLANNED' && (
+                          <Button
+                            size="sm"
+                            variant="secondary"
+                            disabled={cancel.busy}
+                            onPress={() => cancel.run(run)}
+                          >
+                            Cancel run
+                          </Button>
+                        )
+                      }
+                    >
+                      <ThemedText>{runWords(run)}</ThemedText>
+                    </ActionsBeside>
+                    <Outcome of={cancel} about={run.batchTripId} />
+                  </>
                 )}
               </RecordList>
             </Stack>

@@ -85,6 +85,13 @@ describe('releases', () => {
     expect(
       sandbox.sentTo('POST', '/operations/fulfillment-groups/group-1002-1/release-rider'),
     ).toEqual([{ reasonCode: 'SAFETY' }]);
+
+    await type('Fulfillment group id', 'group-1001-1');
+    await press('Release delivery partner');
+    await see(/^Delivery Partner .*SAFETY/);
+    expect(
+      sandbox.sentTo('POST', '/operations/fulfillment-groups/group-1001-1/release-rider'),
+    ).toEqual([{ reasonCode: 'SAFETY' }]);
   });
 });
 

@@ -4,6 +4,7 @@ import type { StillSo } from '../../api/request';
 import { verifyListingMeasurements, type WaitingListing } from '../../api/shipping/shippingReview';
 import { ActionsBeside } from '../../desk-kit/layout/ActionsBeside';
 import { RecordList } from '../../desk-kit/layout/RecordList';
+import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { joined } from '../../desk-kit/words';
@@ -68,22 +69,25 @@ export function ShippingReviewCard() {
             <Stack gap={2}>
               <RecordList plain of={items} rowKey="merchantProductId" empty={{ title: 'None.' }}>
                 {(listing) => (
-                  <ActionsBeside
-                    actions={
-                      decision === VEMORA_CHECKS && (
-                        <Button
-                          size="sm"
-                          variant="secondary"
-                          disabled={verify.busy}
-                          onPress={() => verify.run(listing)}
-                        >
-                          Measurements checked - verify
-                        </Button>
-                      )
-                    }
-                  >
-                    <ThemedText>{listingWords(listing)}</ThemedText>
-                  </ActionsBeside>
+                  <>
+                    <ActionsBeside
+                      actions={
+                        decision === VEMORA_CHECKS && (
+                          <Button
+                            size="sm"
+                            variant="secondary"
+                            disabled={verify.busy}
+                            onPress={() => verify.run(listing)}
+                          >
+                            Measurements checked - verify
+                          </Button>
+                        )
+                      }
+                    >
+                      <ThemedText>{listingWords(listing)}</ThemedText>
+                    </ActionsBeside>
+                    <Outcome of={verify} about={listing.merchantProductId} />
+                  </>
                 )}
               </RecordList>
             </Stack>

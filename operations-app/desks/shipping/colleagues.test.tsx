@@ -4,7 +4,7 @@ import type { PolicyChain } from '../../api/shipping/shippingPolicy';
 import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, choose, press, see, settle, type } from '../../testing/steps';
+import { choose, press, see, settle, type } from '../../testing/steps';
 import { DeliveryQuoteCard } from './DeliveryQuoteCard';
 import { MeasurementProfilesCard } from './measurementProfiles/MeasurementProfilesCard';
 import { PolicyForm } from './policy/PolicyForm';
@@ -84,25 +84,18 @@ test.each<[string, Case]>([
   });
 });
 
-test('restoring a baseline waits for the policy that is being changed', async () => {
+test("what the worker has changed themselves is no colleague's change", async () => {
   await renderDesk(<PolicyForm categoryId="cases" />, sandbox.signInAs('city-manager'));
   await see(/^v1 \[/);
   await type('Reason', 'Too few sold', 0);
-  await choose('Listing mode', 'Not deliverable');
-  const RESTORE = 'Restore Vemora baseline for this category';
-  await see('Save the policy above first, or set it back.');
-  expect(button(RESTORE)).toBeDisabled();
-  await choose('Listing mode', 'Inherit');
-  await press(RESTORE);
-  await see('The baseline is in force again.');
+  await press('Restore Vemora baseline for this category');
+  await see('Saved and in force.');
   await see(/^v2 \[/);
-  // What the worker has changed themselves is no colleague's change.
   for (const [mode, version] of [
     ['Not deliverable', /^v3 \[/],
     ['Special review - Vemora checks first', /^v4 \[/],
   ] as const) {
     await choose('Listing mode', mode);
-    await type('Reason', 'Too few sold', 0);
     await press('Save policy');
     await see(version);
   }

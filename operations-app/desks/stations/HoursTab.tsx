@@ -19,7 +19,7 @@ import { hoursChangeLine, hoursTitle } from './stationWords';
 export function HoursTab({ canSetHours }: TabProps) {
   const held = useActionsHeld();
   const reason = useReason(5);
-  const form = useForm({ closesAt: '' }, { kinds: { closesAt: needed(clockTime) }, once: true });
+  const form = useForm({ closesAt: '' }, { kinds: { closesAt: needed(clockTime) } });
   const save = useWrite({
     form: sentTogether(form, reason),
     restsOn: asSeen(stationRequirement, ({ closes_at }) => ({ closes_at })),

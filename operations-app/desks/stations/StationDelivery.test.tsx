@@ -73,9 +73,9 @@ describe('vehicles', () => {
     expect(screen.getAllByRole('button', { name: 'Enable' })[van]).toBeDisabled();
     await type(REASON, ' Busy ');
     await press('Disable', van);
-    await see('Disabled.');
-    await see('Van, Merchant to PUDO');
+    await see('Saved.');
     await see('Van: off');
+    expect(screen.getByLabelText(REASON)).toHaveDisplayValue(' Busy ');
     await type('Wait (min)', '1o', van);
     expect(screen.getAllByRole('button', { name: 'Enable' })[van]).toBeDisabled();
     await type('Wait (min)', '', van);
@@ -124,6 +124,7 @@ test('a Country CEO sets the closing time; others only see it', async () => {
   await see('Every PUDO: daily 08:00 to 19:30');
   await see(/ · closes 19:30 · Safer at dusk$/);
   expect(sandbox.sentTo('PUT', HOURS)).toEqual([{ closesAt: '19:30', reason: 'Safer at dusk' }]);
+  expect(screen.getByLabelText('Required closing time (HH:MM)')).toHaveDisplayValue(' 19:30 ');
 });
 
 test.each([

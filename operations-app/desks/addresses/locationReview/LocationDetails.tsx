@@ -1,6 +1,5 @@
 import { Badge, Button, Row, Stack, TextInput, type TextInputProps, ThemedText } from '@vemora/ui';
 import type { LocationSubmission } from '../../../api/geography/geography';
-import { tooShort } from '../../../desk-kit/form/kinds';
 import { Note } from '../../../desk-kit/layout/Note';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { LocationPhotos } from './LocationPhotos';
@@ -30,7 +29,7 @@ export function LocationDetails({ of: place, radius, note, busy, onDecide }: Pro
   const lifecycle = lifecycleBadge(place);
   return (
     <Stack gap={2}>
-      {note && <TextInput label="Review reason" {...note} error={tooShort(typed, 5)} />}
+      {note && <TextInput label="Review reason" {...note} />}
       {place.notes && <ThemedText>{place.notes}</ThemedText>}
       <Note>{surveyWords(place)}</Note>
       <LocationPhotos of={photos} name={name} />

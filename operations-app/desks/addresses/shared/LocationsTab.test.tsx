@@ -103,6 +103,8 @@ test('a decision is held once the place has changed, and a refusal keeps the not
   await pressInDialog('Confirm decision');
   await see('You mapped this yourself.');
   expect(screen.getByDisplayValue('Fine')).toBeOnTheScreen();
+  await press('Close details');
+  expect(screen.queryByText('You mapped this yourself.')).toBeNull();
   expect(sandbox.sentTo('POST', GATE_REVIEW)).toMatchObject([{ expectedVersion: 2 }]);
 });
 

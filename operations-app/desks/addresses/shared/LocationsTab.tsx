@@ -6,6 +6,7 @@ import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { fallbackOrDoubt } from '../../../desk-kit/outcome/failureWords';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
@@ -91,7 +92,11 @@ export function LocationsTab() {
                         variant="secondary"
                         size="sm"
                         disabled={decide.busy}
-                        onPress={() => (open ? queue.close() : queue.select(id))}
+                        onPress={() => {
+                          decide.clear();
+                          if (open) queue.close();
+                          else queue.select(id);
+                        }}
                       >
                         {open ? 'Close details' : 'Review location'}
                       </Button>
@@ -106,6 +111,7 @@ export function LocationsTab() {
                       onDecide={decide.open}
                     />
                   )}
+                  <Outcome of={decide} about={id} />
                 </ListEntry>
               );
             }}

@@ -46,7 +46,14 @@ function NewCity({ countryId, countryName, onClose }: Props & { onClose: () => v
           return added;
         }}
         beside={
-          <Button variant="secondary" disabled={add.busy} onPress={onClose}>
+          <Button
+            variant="secondary"
+            disabled={add.busy}
+            onPress={() => {
+              add.clear();
+              onClose();
+            }}
+          >
             Cancel
           </Button>
         }

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import type { CityGeoSummary } from '../../../api/geography/geography';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { allCities, countries } from '../../../desk-kit/read/areas';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
@@ -66,6 +67,8 @@ export function CitiesTab({ overview, platform, allowedCountries }: Props) {
           emptyText="No country to choose."
         />
       )}
+      <Outcome of={activation.country} about={params.countryId ?? ''} />
+      <Outcome of={activation.city} about={params.cityId ?? ''} />
       {countryList.isLoading && <LoadingSkeleton />}
       {countryList.data?.length === 0 && !countryList.isError && (
         <EmptyState compact icon="globe" title="No countries configured." />

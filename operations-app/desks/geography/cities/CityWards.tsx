@@ -59,7 +59,14 @@ function Wards({ cityId, cityName, onClose }: Props & { onClose: () => void }) {
         label="Add ward"
         ready={!held && !wards.isError && !wards.isFetching}
         beside={
-          <Button variant="secondary" disabled={add.busy} onPress={onClose}>
+          <Button
+            variant="secondary"
+            disabled={add.busy}
+            onPress={() => {
+              add.clear();
+              onClose();
+            }}
+          >
             Close
           </Button>
         }

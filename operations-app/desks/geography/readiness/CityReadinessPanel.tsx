@@ -2,11 +2,12 @@ import { useQueryClient } from '@tanstack/react-query';
 import { Badge, Button, InlineAlert, LoadingSkeleton, Stack } from '@vemora/ui';
 import { type ReadinessItem, reviewCityReadinessItem } from '../../../api/geography/geography';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
-import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { type Decision, useDecision } from '../../../desk-kit/decide/useDecision';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { useAppNavigation } from '../../../desk-kit/navigation';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';
@@ -43,7 +44,7 @@ export function CityReadinessPanel({ cityId }: { cityId: string }) {
             {readinessSummary(readiness)}
           </InlineAlert>
           <RecordList of={readiness.items} rowKey="key">
-            {(item) => <Item of={item} busy={review.busy} onConfirm={() => review.open(item)} />}
+            {(item) => <Item of={item} review={review} />}
           </RecordList>
           <DecisionDialog
             of={review}
@@ -60,11 +61,10 @@ export function CityReadinessPanel({ cityId }: { cityId: string }) {
 
 interface ItemProps {
   of: ReadinessItem;
-  busy: boolean;
-  onConfirm: () => void;
+  review: Decision<unknown, ReadinessItem>;
 }
 
-function Item({ of: item, busy, onConfirm }: ItemProps) {
+function Item({ of: item, review }: ItemProps) {
   const { hasScreen, linkTo } = useAppNavigation();
   const { state, setup, reviewable } = item;
   const { label, tone } = readinessMark(state);
@@ -90,13 +90,14 @@ function Item({ of: item, busy, onConfirm }: ItemProps) {
               </Button>
             )}
             {reviewable && state === 'NEEDS_REVIEW' && (
-              <Button size="sm" disabled={busy} onPress={onConfirm}>
+              <Button size="sm" disabled={review.busy} onPress={() => review.open(item)}>
                 Confirm for this city
               </Button>
             )}
           </>
         }
       />
+      <Outcome of={review} about={item.key} />
     </ListEntry>
   );
 }

@@ -152,7 +152,7 @@ export function BoundaryEditor({ ward, version, work }: Props) {
         <Button disabled={!canSave} onPress={save}>
           Save boundary
         </Button>
-        <Button variant="secondary" disabled={work.busy} onPress={work.close}>
+        <Button variant="secondary" disabled={work.busy} onPress={work.giveUp}>
           Close
         </Button>
         <Outcome of={[work.preview, work.change]} />

@@ -8,7 +8,7 @@ import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import type { ZoneWork } from './useZoneWork';
-import { placeName } from './zoneWords';
+import { placeName, placeOf } from './zoneWords';
 
 interface Props {
   restriction: GeoRestriction;
@@ -24,7 +24,7 @@ export function LiftRestriction({ restriction, report, work }: Props) {
     { reason: '' },
     { of: { id, name: place }, kinds: { reason: atLeast(5) }, once: true },
   );
-  const { run } = work.change.with({ form });
+  const { run } = work.change.with({ form, of: placeOf(ward_id, report) });
   const lift = async () => {
     const done = await run({
       send: () =>
@@ -46,7 +46,7 @@ export function LiftRestriction({ restriction, report, work }: Props) {
           ready={!work.held}
           onSend={lift}
           beside={
-            <Button variant="secondary" disabled={work.busy} onPress={work.close}>
+            <Button variant="secondary" disabled={work.busy} onPress={work.giveUp}>
               Cancel
             </Button>
           }

@@ -37,7 +37,7 @@ export function RestrictionEditor({ wardId, work }: Props) {
       ready={!work.held && validRestrictionHours(form.values.hours)}
       onSend={review}
       beside={
-        <Button variant="secondary" disabled={work.busy} onPress={work.close}>
+        <Button variant="secondary" disabled={work.busy} onPress={work.giveUp}>
           Close
         </Button>
       }

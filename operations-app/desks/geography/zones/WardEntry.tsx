@@ -2,6 +2,7 @@ import { Badge, Button } from '@vemora/ui';
 import type { WardZone } from '../../../api/geography/geography';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { BoundaryEditor } from './BoundaryEditor';
 import { RestrictionEditor } from './RestrictionEditor';
 import { RestrictionLine } from './RestrictionLine';
@@ -54,6 +55,8 @@ export function WardEntry({ ward, work }: Props) {
         <BoundaryEditor ward={ward} version={open.version} work={work} />
       )}
       {open?.mode === 'restrict' && <RestrictionEditor wardId={wardId} work={work} />}
+      {/* What went through closes its editor. */}
+      {!work.open && <Outcome of={[work.change, work.restrict]} about={wardId} />}
     </ListEntry>
   );
 }

@@ -2,9 +2,11 @@ import { Button, Card, Section, ThemedText } from '@vemora/ui';
 import type { CityZoneReport } from '../../../api/geography/geography';
 import { SecondConfirmation } from '../../../desk-kit/approval/SecondConfirmation';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { RestrictionEditor } from './RestrictionEditor';
 import { RestrictionLine } from './RestrictionLine';
 import type { ZoneWork } from './useZoneWork';
+import { WHOLE_CITY } from './zoneWords';
 
 interface Props {
   report: CityZoneReport;
@@ -51,6 +53,7 @@ export function WholeCityCard({ report, work, canRequest }: Props) {
           countryOnly
         />
         {isOpen && <RestrictionEditor work={work} />}
+        {!open && <Outcome of={[work.change, work.restrict]} about={WHOLE_CITY} />}
       </Section>
     </Card>
   );

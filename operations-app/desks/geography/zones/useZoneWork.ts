@@ -17,7 +17,7 @@ import { useRead } from '../../../desk-kit/read/useRead';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { cityZones } from '../queries';
 import { InvalidBoundary, parseBoundaryDraft } from './boundaryDraft';
-import { placeName, restrictionHours } from './zoneWords';
+import { placeOf, restrictionHours } from './zoneWords';
 
 /** What is worked on. There is one such place in the panel. */
 export type OpenWork =
@@ -73,7 +73,7 @@ export function useZoneWork(cityId: string) {
   const restriction = useForm(
     { hours: '24', reason: '' },
     {
-      of: { id: restricted ?? cityId, name: zones.data && placeName(zones.data, restricted) },
+      of: placeOf(restricted, zones.data),
       kinds: { hours: restrictionHours, reason: atLeast(10) },
       once: true,
     },
@@ -81,6 +81,7 @@ export function useZoneWork(cityId: string) {
   const restrict = useDecision({
     ...CHANGES,
     form: restriction,
+    of: ({ choice: { wardId } }) => placeOf(wardId, zones.data),
     read,
     // Somebody else may have restricted the same place meanwhile.
     see: (report: CityZoneReport, { wardId }: RestrictionChoice) =>
@@ -116,6 +117,9 @@ export function useZoneWork(cityId: string) {
   });
 
   const writes = [preview, change, restrict];
+  const clear = () => {
+    for (const write of writes) write.clear();
+  };
   const busy = request.busy || writes.some((write) => write.busy);
   return {
     zones,
@@ -131,11 +135,16 @@ export function useZoneWork(cityId: string) {
     held: busy || zones.isFetching || accessUnknown,
     open,
     begin: (work: OpenWork) => {
-      for (const write of writes) write.clear();
+      clear();
       restriction.reset();
       setOpen(work);
     },
     close,
+    /** Closes it and takes along what was said there. */
+    giveUp: () => {
+      clear();
+      close();
+    },
   };
 }
 

@@ -29,6 +29,15 @@ export const placeName = (
     ? (zones.find((zone) => zone.ward_id === wardId)?.name ?? 'this ward')
     : (city?.name ?? 'the whole city');
 
+/** Where the work on the whole city is told of. */
+export const WHOLE_CITY = 'whole city';
+
+/** The record that work on a ward, or without one on the whole city, is for. */
+export const placeOf = (wardId: string | null | undefined, report: CityZoneReport | undefined) => ({
+  id: wardId || WHOLE_CITY,
+  name: report && placeName(report, wardId),
+});
+
 export const restrictionLine = ({ starts_at, ends_at, reason }: GeoRestriction): string =>
   `Delivery unavailable ${formatDateTime(starts_at)} – ${formatDateTime(ends_at)} · "${reason}"`;
 

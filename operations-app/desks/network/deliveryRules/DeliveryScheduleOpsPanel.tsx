@@ -5,13 +5,11 @@ import {
 } from '../../../api/network/deliveryRules';
 import { needed, whole, yesNo } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
-import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { clockWords } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { deliveryScheduleRules } from '../queries';
@@ -42,13 +40,14 @@ export function DeliveryScheduleOpsPanel() {
   );
 }
 
-const textsOf = (rule: DeliveryScheduleRule | undefined) => ({
-  daysAhead: String(rule?.days_ahead ?? ''),
-  slotMinutes: String(rule?.slot_minutes ?? ''),
-  firstSlot: rule ? clockWords(rule.first_slot_minute) : '',
-  lastSlot: rule ? clockWords(rule.last_slot_start_minute) : '',
-  on: rule?.active === false ? 'no' : 'yes',
-});
+const START = {
+  cityId: '',
+  daysAhead: '',
+  slotMinutes: '',
+  firstSlot: '',
+  lastSlot: '',
+  on: 'yes',
+};
 const KINDS = {
   daysAhead: whole,
   slotMinutes: whole,
@@ -57,19 +56,18 @@ const KINDS = {
   on: needed(yesNo),
 };
 
-/** A new version begins with the rule that the city has. */
+/** Its texts stay for the next city. */
 function ScheduleRuleForm({ rules }: { rules?: DeliveryScheduleRule[] }) {
-  const city = useForm({ cityId: '' });
-  const { cityId } = city.values;
-  const form = useForm(textsOf(rulesOf(rules ?? [], cityId)[0]), { of: cityId, kinds: KINDS });
+  const form = useForm(START, { kinds: KINDS });
+  const { cityId } = form.values;
   const save = useWrite({
-    form: sentTogether(form, city),
+    form,
     of: ruleFor(cityId),
     restsOn: asSeen(deliveryScheduleRules, (all) => rulesOf(all, cityId)),
     send: (_, { still }) =>
       saveDeliveryScheduleRule(
         {
-          cityId: city.toSend('cityId'),
+          cityId: form.toSend('cityId'),
           daysAhead: form.toSend('daysAhead'),
           slotMinutes: form.toSend('slotMinutes'),
           firstSlotMinute: form.toSend('firstSlot'),
@@ -85,7 +83,7 @@ function ScheduleRuleForm({ rules }: { rules?: DeliveryScheduleRule[] }) {
   return (
     <SendForm of={save} label="Save as a new version" ready={rules !== undefined}>
       <Grid minColumnWidth={240} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
-        <TextInput label="City id (empty = every city)" {...city.field('cityId')} />
+        <TextInput label="City id (empty = every city)" {...form.field('cityId')} />
         <TextInput
           label="Days ahead customers can choose (0 = today only)"
           {...form.field('daysAhead')}

@@ -6,7 +6,6 @@ import {
 } from '../../../api/network/deliveryRules';
 import { whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
-import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
@@ -49,28 +48,25 @@ export function DeliveryServicesOpsPanel() {
 
 const MINUTES = { preparation: whole, window: whole };
 
-/** A new version begins with the rule that the city has. */
+/** Its texts stay for the next city. */
 function ServiceRuleForm({ rules }: { rules?: DeliveryServiceRule[] }) {
-  const city = useForm({ cityId: '' });
-  const { cityId } = city.values;
+  const form = useForm({ cityId: '', preparation: '', window: '60' }, { kinds: MINUTES });
+  const { cityId } = form.values;
   const [now] = rulesOf(rules ?? [], cityId);
-  const form = useForm(
-    {
-      preparation: String(now?.default_preparation_minutes ?? ''),
-      window: String(now?.window_minutes ?? 60),
-    },
-    { of: cityId, kinds: MINUTES },
-  );
   const save = useWrite({
-    form: sentTogether(form, city),
+    form,
     of: ruleFor(cityId),
     restsOn: asSeen(deliveryServiceRules, (all) => rulesOf(all, cityId)),
     send: (_, { still }) =>
       saveDeliveryServiceRule(
         {
           serviceType: 'STANDARD',
-          cityId: city.toSend('cityId'),
-          defaultPreparationMinutes: form.toSend('preparation'),
+          cityId: form.toSend('cityId'),
+          // Left out, it is wiped, which only who empties the field wants.
+          defaultPreparationMinutes:
+            form.touched.preparation === undefined
+              ? (now?.default_preparation_minutes ?? undefined)
+              : form.toSend('preparation'),
           windowMinutes: form.toSend('window'),
         },
         still,
@@ -82,7 +78,7 @@ function ServiceRuleForm({ rules }: { rules?: DeliveryServiceRule[] }) {
   return (
     <SendForm of={save} label="Save as a new version" ready={rules !== undefined}>
       <Grid minColumnWidth={240} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
-        <TextInput label="City id (empty = every city)" {...city.field('cityId')} />
+        <TextInput label="City id (empty = every city)" {...form.field('cityId')} />
         <TextInput
           label="Usual preparation when the merchant gave none (minutes)"
           {...form.field('preparation')}

@@ -19,33 +19,38 @@ const open = (panel: ReactElement) => renderDesk(panel, sandbox.signInAs('city-m
 describe('delivery services', () => {
   const PREPARATION = 'Usual preparation when the merchant gave none (minutes)';
 
-  test('a new version keeps what the city has; blank fields are left out', async () => {
+  test('the fields keep what was typed, for the next city too; blank ones are left out', async () => {
     await open(<DeliveryServicesOpsPanel />);
     await see('v2 · kampala · usual preparation 20 min · window 45 min');
-    await press(SAVE);
-    await see('v3 · every city · usual preparation not set min · window 90 min');
     await type('City id (empty = every city)', ' gulu ');
-    await type('Estimate window (minutes)', '');
+    await type('Estimate window (minutes)', '5');
     await type(PREPARATION, 'ten');
     expect(button(SAVE)).toBeDisabled();
     await type(PREPARATION, '10');
     await press(SAVE);
-    await see(/^v4 · gulu/);
-    expect(sandbox.sentTo('PUT', SERVICES)).toEqual([
-      { serviceType: 'STANDARD', windowMinutes: 90 },
-      { serviceType: 'STANDARD', cityId: 'gulu', defaultPreparationMinutes: 10 },
-    ]);
+    await see('The window must be between 10 and 240 minutes.');
+    await type('Estimate window (minutes)', '25');
+    await press(SAVE);
+    await see('v3 · gulu · usual preparation 10 min · window 25 min');
+    await type('City id (empty = every city)', 'jinja');
+    await press(SAVE);
+    await see('v4 · jinja · usual preparation 10 min · window 25 min');
+    await type('Estimate window (minutes)', '');
+    await type(PREPARATION, '');
+    await press(SAVE);
+    await see(/^v5 · jinja · usual preparation not set/);
+    expect(sandbox.sentTo('PUT', SERVICES).at(-1)).toEqual({
+      serviceType: 'STANDARD',
+      cityId: 'jinja',
+    });
   });
 
-  test('a refusal keeps what was typed, but not for another city', async () => {
+  test("a new window leaves the city's preparation time as it is", async () => {
     await open(<DeliveryServicesOpsPanel />);
-    await see(/^v2/);
-    await type('Estimate window (minutes)', '5');
-    await press(SAVE);
-    await see('The window must be between 10 and 240 minutes.');
-    expect(screen.getByDisplayValue('5')).toBeOnTheScreen();
+    await see('v2 · kampala · usual preparation 20 min · window 45 min');
     await type('City id (empty = every city)', 'kampala');
-    expect(screen.getByLabelText('Estimate window (minutes)')).toHaveDisplayValue('45');
+    await press(SAVE);
+    await see('v3 · kampala · usual preparation 20 min · window 60 min');
   });
 
   test('of many late orders the first ten are named', async () => {
@@ -138,8 +143,6 @@ test.each([
   const { queries } = await open(panel);
   await see(/^v\d · kampala/);
   await type('City id (empty = every city)', 'kampala');
-  // It begins with what the city has.
-  expect(screen.getByLabelText(label)).not.toHaveDisplayValue('');
   await type(label, '70');
   await expectHeld(sandbox, {
     change: async () => {

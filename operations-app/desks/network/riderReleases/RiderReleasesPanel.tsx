@@ -47,7 +47,7 @@ export function RiderReleasesPanel() {
 const NOBODY_YET = { groupId: '', reason: 'REBALANCING' as ReleaseReason, note: '' };
 
 function ReleaseForm() {
-  const form = useForm(NOBODY_YET, { kinds: { groupId: needed() }, once: true });
+  const form = useForm(NOBODY_YET, { kinds: { groupId: needed() }, once: ['note'] });
   const mustSayWhy = form.values.reason === 'OTHER';
   const groupId = form.read('groupId');
   const release = useWrite({

@@ -62,6 +62,7 @@ test('an agent is given a return, replaced, and handed the parcel', async () => 
   // Its reason isn't that of the hand-over.
   await see('Record hand-over to agent');
   expect(button('Record hand-over to agent')).toBeDisabled();
+  expect(screen.getByLabelText('Assign to agent id')).toHaveDisplayValue(' rider-3 ');
   await type('Reason', 'Has his own van');
   await type('Assign to agent id', 'nobody-1');
   await press('Reassign');

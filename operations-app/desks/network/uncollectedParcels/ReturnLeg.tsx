@@ -8,6 +8,7 @@ import { atLeast, needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { agentWords, assignmentWords, wayWords } from './parcelWords';
 import type { ParcelWrite } from './useParcelWrite';
 
@@ -41,7 +42,7 @@ function LegAgent({ of: leg, write }: Props) {
   const { return_leg_id: legId, assigned_agent_id: assigned } = leg;
   const form = useForm(
     { agentId: '', reason: '' },
-    { of: legId, kinds: { agentId: needed(), reason: atLeast(5) }, once: true },
+    { of: legId, kinds: { agentId: needed(), reason: atLeast(5) }, once: ['reason'] },
   );
   const assign = write.with({ form });
   // The agent that is typed isn't the one who takes the parcel over.
@@ -62,22 +63,24 @@ function LegAgent({ of: leg, write }: Props) {
         })
       }
       beside={
-        assigned &&
-        leg.status === 'ASSIGNED' && (
-          <Button
-            variant="secondary"
-            disabled={!form.has('reason') || write.busy}
-            onPress={() =>
-              handOver.run({
-                send: (still) =>
-                  releasePudoReturnLeg(legId, assigned, form.toSend('reason'), still),
-                done: 'Hand-over to the return agent recorded.',
-              })
-            }
-          >
-            Record hand-over to agent
-          </Button>
-        )
+        <>
+          {assigned && leg.status === 'ASSIGNED' && (
+            <Button
+              variant="secondary"
+              disabled={!form.has('reason') || write.busy}
+              onPress={() =>
+                handOver.run({
+                  send: (still) =>
+                    releasePudoReturnLeg(legId, assigned, form.toSend('reason'), still),
+                  done: 'Hand-over to the return agent recorded.',
+                })
+              }
+            >
+              Record hand-over to agent
+            </Button>
+          )}
+          <Outcome of={handOver} />
+        </>
       }
     >
       <Grid minColumnWidth={200} maxColumns={2} gap={2}>

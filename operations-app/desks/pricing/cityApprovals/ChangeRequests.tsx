@@ -1,6 +1,6 @@
-import { Badge, Button, Card, Grid, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { Badge, Button, Card, Grid, Row, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import {
   type CityChangeRequest,
   type CityChangeReview,
@@ -10,13 +10,14 @@ import {
   reviewCityChange,
 } from '../../../api/pricing/cityChanges';
 import type { StillSo } from '../../../api/request';
-import { useForm } from '../../../desk-kit/form/useForm';
+import type { Form } from '../../../desk-kit/form/useForm';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { type Sending, useWrite, type Write } from '../../../desk-kit/write/useWrite';
+import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { SHOWS_PACKED_SIZES } from '../../shipping/shared/showsPackedSizes';
 import { CITY_SETTINGS, cityChanges, type PricedCity } from '../queries';
 import { changeInShort, requestWords, settingLines } from './approvalWords';
@@ -38,28 +39,31 @@ const nameOf = (request: CityChangeRequest) => ({
 interface Choice {
   request: CityChangeRequest;
   decision: Decision;
-  comment: string;
 }
 
 interface Props {
   city: PricedCity;
   status: string;
   mayDecide: boolean;
+  /** For whichever decision is pressed next. */
+  comment: Form<{ comment: string }, object>;
 }
 
 /** The requests, with the decisions on them. */
-export function ChangeRequests({ city, status, mayDecide }: Props) {
+export function ChangeRequests({ city, status, mayDecide, comment }: Props) {
   const read = cityChanges(city, status);
   const requests = useRead(read);
   const review = useWrite({
+    form: comment,
+    of: ({ request }: Choice) => nameOf(request),
     done: (_, { decision }) => DECISIONS.find((one) => one.decision === decision)?.done,
     restsOn: asSeen(read, (list, { request }: Choice) =>
       list.find(({ request_id }) => request_id === request.request_id),
     ),
-    send: ({ request, decision, comment }: Choice, { still }: Sending<StillSo>) =>
+    send: ({ request, decision }: Choice, { still }: Sending<StillSo>) =>
       (city.assigned ? reviewAssignedCityChange : reviewCityChange)(
         request.request_id,
-        { decision, comment },
+        { decision, ...comment.values },
         still,
       ),
     // An approved change alters the setting itself.
@@ -81,8 +85,19 @@ export function ChangeRequests({ city, status, mayDecide }: Props) {
 
   const actionsFor = (request: CityChangeRequest) => {
     const { status: state } = request;
-    if (state === 'PENDING_APPROVAL' && mayDecide)
-      return <Decisions on={request} review={review} busy={busy} />;
+    if (state === 'PENDING_APPROVAL' && mayDecide) {
+      return DECISIONS.map(({ decision, label }) => (
+        <Button
+          key={decision}
+          size="sm"
+          variant={decision === 'APPROVE' ? 'primary' : 'secondary'}
+          disabled={busy}
+          onPress={() => review.run({ request, decision })}
+        >
+          {label}
+        </Button>
+      ));
+    }
     if (state === 'RETURNED_FOR_REVISION') {
       return (
         <Button size="sm" variant="secondary" disabled={busy} onPress={() => resubmit.run(request)}>
@@ -102,8 +117,9 @@ export function ChangeRequests({ city, status, mayDecide }: Props) {
               {(request) => (
                 <Stack gap={2}>
                   <Request of={request} />
-                  <Row wrap gap={2} align="flex-end">
+                  <Row wrap gap={2}>
                     {actionsFor(request)}
+                    <Outcome of={[review, resubmit]} about={request.request_id} />
                   </Row>
                 </Stack>
               )}
@@ -112,37 +128,6 @@ export function ChangeRequests({ city, status, mayDecide }: Props) {
         </DeskRead>
       </Stack>
     </Card>
-  );
-}
-
-interface DecisionsProps {
-  on: CityChangeRequest;
-  review: Write<unknown, Choice>;
-  busy: boolean;
-}
-
-/** Each request has a comment of its own. */
-function Decisions({ on: request, review, busy }: DecisionsProps) {
-  const form = useForm({ comment: '' }, { of: nameOf(request), once: true });
-  const { run } = review.with({ form });
-  return (
-    <>
-      <View style={styles.comment}>
-        <TextInput label="Comment (needed to reject, return or ask)" {...form.field('comment')} />
-      </View>
-      {DECISIONS.map(({ decision, label }) => (
-        <Button
-          key={decision}
-          size="sm"
-          variant={decision === 'APPROVE' ? 'primary' : 'secondary'}
-          style={styles.besideField}
-          disabled={busy}
-          onPress={() => run({ request, decision, ...form.values })}
-        >
-          {label}
-        </Button>
-      ))}
-    </>
   );
 }
 
@@ -183,8 +168,4 @@ const Setting = ({ title, of: setting }: { title: string; of: unknown }) => (
   </Stack>
 );
 
-const styles = StyleSheet.create({
-  more: { alignSelf: 'flex-start' },
-  comment: { flexGrow: 1, flexBasis: 240, maxWidth: 420 },
-  besideField: { alignSelf: 'flex-end' },
-});
+const styles = StyleSheet.create({ more: { alignSelf: 'flex-start' } });

@@ -24,6 +24,7 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { commaList } from '../../../desk-kit/typedValues';
@@ -74,11 +75,18 @@ interface Props {
 /** Which officers look after which settings of the city. */
 export function DelegatedWork({ city, typedId }: Props) {
   const delegations = useRead(cityDelegations(city));
-  const work = useForm(NEW_WORK, { kinds: { officerId: needed() }, once: true });
+  const work = useForm(NEW_WORK, {
+    kinds: { officerId: needed() },
+    once: true,
+    stays: true,
+    goesWith: typedId,
+  });
+  const { officerId: worker } = work.values;
   // One for all delegations: whoever takes over one often takes more.
   const next = useForm({ officerId: '' });
   const delegate = useWrite({
     form: work,
+    of: { id: `${typedId} ${worker}`, name: worker },
     done: 'The work is delegated.',
     send: () => {
       const { modules, dueAt, passesOn, ...texts } = work.values;
@@ -159,6 +167,7 @@ export function DelegatedWork({ city, typedId }: Props) {
                 <Stack gap={2}>
                   <ThemedText>{delegationWords(delegation)}</ThemedText>
                   {!delegation.revoked_at && changesOf(delegation)}
+                  <Outcome of={revoke} about={delegation.delegation_id} />
                 </Stack>
               )}
             </RecordList>

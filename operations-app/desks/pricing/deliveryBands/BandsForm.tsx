@@ -28,10 +28,11 @@ interface Props {
 
 /** A new version of a whole schedule. What is typed belongs to it, and goes when another is chosen. */
 export function BandsForm({ city, schedule, vehicleType }: Props) {
+  const name = BAND_SCHEDULES.find(({ value }) => value === schedule)?.label;
   const edited = useForm(
     { bands: firstBands(schedule), reason: '' },
     {
-      of: { id: schedule, name: BAND_SCHEDULES.find(({ value }) => value === schedule)?.label },
+      of: { id: schedule, name },
       kinds: { bands: BAND_KINDS },
       once: ['reason'],
       goesWith: { city, vehicleType },
@@ -40,6 +41,7 @@ export function BandsForm({ city, schedule, vehicleType }: Props) {
   const { bands, reason } = edited.values;
   const save = useWrite({
     form: edited,
+    of: { id: `${city.cityId} ${schedule} ${vehicleType}`, name },
     done: savedOrSubmitted(),
     restsOn: asSeen(deliveryBands(city, false), (records) =>
       recordOf(records, schedule, vehicleType),

@@ -6,9 +6,11 @@ import { useWrite } from '../../../desk-kit/write/useWrite';
 
 /** Lets another operator set the rates of a city. */
 export function GrantCityRole() {
-  const form = useForm({ operatorId: '', cityId: '' }, { once: true });
+  const form = useForm({ operatorId: '', cityId: '' }, { once: true, stays: true });
+  const { operatorId, cityId } = form.values;
   const grant = useWrite({
     form,
+    of: { id: `${cityId} ${operatorId}`, name: operatorId },
     send: () =>
       grantDeliveryOpsRole({
         operatorId: form.toSend('operatorId', ''),

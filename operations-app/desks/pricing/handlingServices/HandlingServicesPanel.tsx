@@ -5,18 +5,17 @@ import {
   type HandlingService,
   saveHandlingService,
 } from '../../../api/pricing/handlingServices';
-import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
-import { useDecision } from '../../../desk-kit/decide/useDecision';
-import { useReason } from '../../../desk-kit/decide/useReason';
+import type { StillSo } from '../../../api/request';
 import { needed } from '../../../desk-kit/form/kinds';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useWrite } from '../../../desk-kit/write/useWrite';
+import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { handlingServices } from '../queries';
 import { EndLink } from '../shared/EndLink';
 import { useTypedCity } from '../shared/useTypedCity';
@@ -46,13 +45,12 @@ export function HandlingServicesPanel() {
   const known = typedId === cityId ? services.data?.services : undefined;
   const service = useForm(versionAfter(known && inForce(known, code)), {
     kinds: SERVICE_KINDS,
-    once: ['reason'],
     goesWith: typedId,
   });
   const save = useWrite({
     ...CHANGES,
     form: sentTogether(service, chosen),
-    of: { id: code, name: code },
+    of: { id: `${typedId} ${code}`, name: code },
     restsOn: asSeen(handlingServices(typedId), ({ services: all }) => inForce(all, code)),
     send: (_, { still }) => {
       const { vehicleType, ...values } = service.values;
@@ -63,15 +61,18 @@ export function HandlingServicesPanel() {
     },
     done: savedOrSubmitted({ submitted: SUBMITTED }),
   });
-  const why = useReason(5);
-  const end = useDecision({
+  const end = useWrite({
     ...CHANGES,
+    form: service.part(['reason'], 'end'),
+    of: ({ service_id, label }: HandlingService) => ({ id: service_id, name: label }),
     // The list that shows, which follows a typed city only after a moment.
-    read: handlingServices(cityId),
-    see: ({ services: all }, { service_id }: HandlingService) =>
-      all.find((one) => one.service_id === service_id),
-    of: ({ choice: { service_id, label } }) => ({ id: service_id, name: label }),
-    send: ({ choice }, { still }) => endHandlingService(choice.service_id, why.trimmed, still),
+    restsOn: asSeen(
+      handlingServices(cityId),
+      ({ services: all }, { service_id }: HandlingService) =>
+        all.find((one) => one.service_id === service_id),
+    ),
+    send: ({ service_id }: HandlingService, { still }: Sending<StillSo>) =>
+      endHandlingService(service_id, service.values.reason, still),
     done: savedOrSubmitted({ saved: 'The service has ended.', submitted: SUBMITTED }),
   });
   const busy = save.busy || end.busy;
@@ -92,17 +93,20 @@ export function HandlingServicesPanel() {
                   empty="No handling services yet."
                 >
                   {(version) => (
-                    <Row gap={2} align="flex-start">
-                      <ThemedText
-                        tone={version.effective_to ? 'muted' : 'default'}
-                        style={styles.words}
-                      >
-                        {serviceWords(version)}
-                      </ThemedText>
-                      {!version.effective_to && (
-                        <EndLink disabled={busy} onPress={() => end.open(version)} />
-                      )}
-                    </Row>
+                    <>
+                      <Row gap={2} align="flex-start">
+                        <ThemedText
+                          tone={version.effective_to ? 'muted' : 'default'}
+                          style={styles.words}
+                        >
+                          {serviceWords(version)}
+                        </ThemedText>
+                        {!version.effective_to && (
+                          <EndLink disabled={busy} onPress={() => end.run(version)} />
+                        )}
+                      </Row>
+                      <Outcome of={end} about={version.service_id} />
+                    </>
                   )}
                 </RecordList>
               </Stack>
@@ -116,16 +120,6 @@ export function HandlingServicesPanel() {
         save={{ ...save, busy }}
         cityId={typedId}
         ready={known !== undefined}
-      />
-      <DecisionDialog
-        of={end}
-        words={({ label }) => ({
-          title: `End ${label}?`,
-          body: 'Trips are no longer charged for it.',
-          confirmLabel: 'End service',
-          confirmVariant: 'danger',
-        })}
-        reason={why}
       />
     </Stack>
   );

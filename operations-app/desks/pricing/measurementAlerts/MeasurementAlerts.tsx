@@ -10,11 +10,12 @@ import type { StillSo } from '../../../api/request';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { StateLine } from '../../../desk-kit/layout/StateLine';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
+import { type Sending, useWrite, type Write } from '../../../desk-kit/write/useWrite';
 import { measurementAlerts } from '../queries';
 import { alertWords, subjectOf } from './measurementWords';
 import type { MeasurementTarget } from './PlatformMeasurementForm';
@@ -39,7 +40,6 @@ const STATUSES = [
 interface Step {
   alert: MeasurementAlert;
   send: (alertId: string, still: StillSo) => Promise<unknown>;
-  done: string;
 }
 
 type OnMeasure = (about: Partial<MeasurementTarget>) => void;
@@ -49,7 +49,7 @@ export function MeasurementAlerts({ onMeasure }: { onMeasure: OnMeasure }) {
   const filters = useForm(NO_FILTERS);
   const alerts = useRead(measurementAlerts(filters.values));
   const work = useWrite({
-    done: (answer, { done }) => savedOrSubmitted({ saved: done })(answer),
+    done: savedOrSubmitted(),
     of: ({ alert }: Step) => ({ id: alert.alert_id, name: subjectOf(alert) }),
     restsOn: asSeen(measurementAlerts(filters.values), (list, { alert }: Step) => {
       const now = list.find(({ alert_id }) => alert_id === alert.alert_id);
@@ -83,17 +83,10 @@ export function MeasurementAlerts({ onMeasure }: { onMeasure: OnMeasure }) {
             {(list) => (
               <RecordList plain of={list} rowKey="alert_id" empty={{ title: 'No alerts.' }}>
                 {(alert) => (
-                  <Alert
-                    of={alert}
-                    busy={work.busy}
-                    onTake={() =>
-                      work.run({ alert, send: assignMeasurementAlert, done: 'It is yours now.' })
-                    }
-                    onResolve={() =>
-                      work.run({ alert, send: resolveMeasurementAlert, done: 'Resolved.' })
-                    }
-                    onMeasure={onMeasure}
-                  />
+                  <>
+                    <Alert of={alert} work={work} onMeasure={onMeasure} />
+                    <Outcome of={work} about={alert.alert_id} />
+                  </>
                 )}
               </RecordList>
             )}
@@ -106,13 +99,11 @@ export function MeasurementAlerts({ onMeasure }: { onMeasure: OnMeasure }) {
 
 interface AlertProps {
   of: MeasurementAlert;
-  busy: boolean;
-  onTake: () => void;
-  onResolve: () => void;
+  work: Write<unknown, Step>;
   onMeasure: OnMeasure;
 }
 
-function Alert({ of: alert, busy, onTake, onResolve, onMeasure }: AlertProps) {
+function Alert({ of: alert, work, onMeasure }: AlertProps) {
   const { status, product_id, category_id, city_id } = alert;
   const open = status !== 'RESOLVED';
   return (
@@ -122,7 +113,12 @@ function Alert({ of: alert, busy, onTake, onResolve, onMeasure }: AlertProps) {
       actions={
         <>
           {open && (
-            <Button size="sm" variant="secondary" disabled={busy} onPress={onTake}>
+            <Button
+              size="sm"
+              variant="secondary"
+              disabled={work.busy}
+              onPress={() => work.run({ alert, send: assignMeasurementAlert })}
+            >
               Take it
             </Button>
           )}
@@ -147,7 +143,12 @@ function Alert({ of: alert, busy, onTake, onResolve, onMeasure }: AlertProps) {
             </Button>
           )}
           {open && (
-            <Button size="sm" variant="secondary" disabled={busy} onPress={onResolve}>
+            <Button
+              size="sm"
+              variant="secondary"
+              disabled={work.busy}
+              onPress={() => work.run({ alert, send: resolveMeasurementAlert })}
+            >
               Resolve
             </Button>
           )}

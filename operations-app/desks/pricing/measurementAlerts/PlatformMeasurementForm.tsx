@@ -20,6 +20,7 @@ import { useWrite } from '../../../desk-kit/write/useWrite';
 import { measurementProfiles } from '../../shipping/shared/measurementProfiles';
 import { SHOWS_PACKED_SIZES } from '../../shipping/shared/showsPackedSizes';
 import { productMeasurements } from '../queries';
+import { useUnsentStays } from '../useUnsentStays';
 import { usedNowWords, versionWords } from './measurementWords';
 
 /** What the values are for, and whose City Manager approves them. */
@@ -63,14 +64,16 @@ export function PlatformMeasurementForm({ target, firstValue }: Props) {
   const current = useRead(productMeasurements(ofProduct ? targetId : ''));
   const sizes = useRead(measurementProfiles(ofProduct ? '' : targetId));
   const stored = ofProduct ? current.data && ofTheProduct(current.data) : ofTheWhole(sizes.data);
-  // What was measured of one product says nothing of the next.
+  const of = { id: `${scope} ${targetId}`, name: targetId };
   const measured = useForm(textsOf(stored), {
-    of: { id: `${scope} ${targetId}`, name: targetId },
     kinds: NUMBERS,
     once: ['reason', 'evidence'],
+    goesWith: target.values,
   });
+  useUnsentStays(measured, of.id);
   const save = useWrite({
     form: measured,
+    of,
     done: savedOrSubmitted(),
     restsOn: ofProduct
       ? asSeen(productMeasurements(targetId), ofTheProduct)

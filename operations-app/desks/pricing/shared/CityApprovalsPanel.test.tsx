@@ -17,7 +17,7 @@ const open = (personId: PersonId, ofTheirCity = false) => {
     sandbox.signInAs(personId),
   );
 };
-const comments = () => screen.getAllByLabelText(COMMENT).map(({ props }) => props.value);
+const comment = () => screen.getByLabelText(COMMENT);
 const idOf = (module: string) =>
   sandbox.world.cityChanges.list().find((one) => one.module === module)?.request_id;
 
@@ -45,29 +45,16 @@ test('a refused decision keeps the comment, and one that went through empties it
   await see(BANDS);
   await press('Reject', 0);
   await see('Say why in a comment.');
-  await type(COMMENT, '  ', 0);
+  await type(COMMENT, '  ');
   await press('Return', 0);
   await see('Say why in a comment.');
-  expect(comments()).toEqual(['  ', '']);
+  expect(comment()).toHaveDisplayValue('  ');
 
-  await type(COMMENT, 'Which drivers asked for it?', 0);
+  await type(COMMENT, 'Which drivers asked for it?');
   await press('Ask', 0);
   await see('Review: Which drivers asked for it?');
-  expect(comments()).toEqual(['', '']);
+  expect(comment()).toHaveDisplayValue('');
   expect(screen.queryByText('Say why in a comment.')).toBeNull();
-});
-
-test('a comment goes with its own request only', async () => {
-  await open('city-manager');
-  await see(RATES);
-  await type(COMMENT, 'Too high for Ntinda', 0);
-  await press('Approve', 1);
-  await see('Approved and in force.');
-  expect(comments()).toEqual(['Too high for Ntinda']);
-  const id = idOf('PRICE_BANDS');
-  expect(sandbox.sentTo('POST', `/operations/city-changes/${id}/review`)).toEqual([
-    { decision: 'APPROVE', comment: '' },
-  ]);
 });
 
 test('who prepares the changes of a city sees them without deciding, and sends them again', async () => {

@@ -1,6 +1,7 @@
 import { Card, Grid, Section, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import type { AssignedCity } from '../../../api/workforceProfile';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { ChangeRequests } from '../cityApprovals/ChangeRequests';
 import { DelegatedWork } from '../cityApprovals/DelegatedWork';
@@ -28,6 +29,7 @@ export function CityApprovalsPanel({ assignedCity }: Props) {
   // The network's older view, where it stands too, knows the same parameter.
   const { params, change } = usePlace('CityPricing');
   const { value: status } = STATUSES.find(({ value }) => value === params.status) ?? STATUSES[0];
+  const comment = useForm({ comment: '' }, { once: true });
   const city = { cityId, assigned: assignedCity !== undefined };
   return (
     <Stack>
@@ -42,6 +44,10 @@ export function CityApprovalsPanel({ assignedCity }: Props) {
               value={status}
               onValueChange={(next) => change({ status: next })}
             />
+            <TextInput
+              label="Comment (needed to reject, return or ask)"
+              {...comment.field('comment')}
+            />
           </Grid>
         </Section>
       </Card>
@@ -49,6 +55,7 @@ export function CityApprovalsPanel({ assignedCity }: Props) {
         city={city}
         status={status}
         mayDecide={!assignedCity || assignedCity.canApprove === true}
+        comment={comment}
       />
       <DelegatedWork city={city} typedId={typedId} />
     </Stack>

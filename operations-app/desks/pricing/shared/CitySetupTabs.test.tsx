@@ -1,15 +1,7 @@
 import { screen, waitFor, within } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import {
-  button,
-  buttonInDialog,
-  choose,
-  press,
-  pressInDialog,
-  see,
-  type,
-} from '../../../testing/steps';
+import { button, choose, press, see, type } from '../../../testing/steps';
 import { HandlingServicesPanel } from '../handlingServices/HandlingServicesPanel';
 import { CitySetupTabs } from './CitySetupTabs';
 
@@ -61,13 +53,16 @@ test('a service is saved, charged for in the next breakdown, and ended', async (
     },
   ]);
 
+  await type('Reason', 'Nobody asks for it');
   await press('End', 0);
-  await see('End Cooling box?');
-  expect(buttonInDialog('End service')).toBeDisabled();
-  await type('Reason (at least 5 characters)', 'Nobody asks for it');
-  await pressInDialog('End service');
   await see('The service has ended.');
   await see(/^Cooling box .* v2 \(ended\)/);
+  const ended = sandbox.world.handlingServices
+    .in('kampala')
+    .find(({ code, version }) => code === 'COOL_BOX' && version === 2);
+  expect(sandbox.sentTo('POST', `${SERVICES}/${ended?.service_id}/end`)).toEqual([
+    { reason: 'Nobody asks for it' },
+  ]);
 });
 
 test('the same service goes to the next city as it stands', async () => {

@@ -8,7 +8,8 @@ const sandbox = installSandbox();
 const ALERTS = '/operations/measurement-alerts';
 const SAVE = '/operations/platform-measurements';
 
-const open = () => renderDesk(<MeasurementAlertsPanel />, sandbox.signInAs('city-manager'));
+const open = (who: 'city-manager' | 'pricing-officer' = 'city-manager') =>
+  renderDesk(<MeasurementAlertsPanel />, sandbox.signInAs(who));
 const field = (label: string) => screen.getByLabelText(label);
 const type = (label: string, text: string) => fireEvent.changeText(field(label), text);
 
@@ -19,19 +20,19 @@ test('an alert is taken and resolved, one at a time', async () => {
     fireEvent.press(button('Take it', 0));
     fireEvent.press(button('Resolve', 1));
   });
-  await see('It is yours now.');
+  await see('Saved and in force.');
   await see(/Leather sandals.* · with city-manager$/);
   expect(sandbox.sentTo('POST', `${ALERTS}/measure-2/resolve`)).toEqual([]);
 
   await press('Resolve', 0);
-  await see('Resolved.');
   await see('Leather sandals');
+  await see('Saved and in force.');
   await gone(/Leather sandals.* · with city-manager$/);
   expect(sandbox.sentTo('POST', `${ALERTS}/measure-1/resolve`)).toEqual([{}]);
 });
 
-test('a value typed for one product is not saved for another', async () => {
-  await open();
+test('what is typed goes on to another product, but not once it was sent', async () => {
+  await open('pricing-officer');
   await press('Set values', 0);
   type('Packed weight (kg)', '0.9');
   type('Reason', 'Weighed in the shop');
@@ -39,25 +40,22 @@ test('a value typed for one product is not saved for another', async () => {
   expect(field('Product id').props.value).toBe('product-3');
   expect(field('City id (whose City Manager approves)').props.value).toBe('');
 
-  expect(field('Reason').props.value).toBe('');
   type('Length (cm)', '15');
-  type('Reason', 'Weighed at home');
   await press('Save');
-  await see(/^PRODUCT v1: - kg · 15×-×- cm · Weighed at home/);
+  await see('Submitted to the City Manager. Nothing changes until it is approved.');
   expect(sandbox.sentTo('PUT', SAVE)).toEqual([
     {
       scope: 'PRODUCT',
       targetId: 'product-3',
       cityId: '',
-      weightKg: '',
+      weightKg: '0.9',
       lengthCm: '15',
       widthCm: '',
       heightCm: '',
-      reason: 'Weighed at home',
+      reason: 'Weighed in the shop',
       evidence: '',
     },
   ]);
-  await see('Saved and in force.');
   expect(button('Save')).toBeDisabled();
   type('Product id', 'product-2');
   expect(field('Length (cm)').props.value).toBe('');

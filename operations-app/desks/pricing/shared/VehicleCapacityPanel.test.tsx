@@ -50,6 +50,8 @@ test('of anybody else they wait for the City Manager; a refusal keeps what was t
   await open('country-ceo');
   await type('City id', 'kampala');
   await see(/^Bus: /);
+  const HEAVIEST = 'Heaviest single item (kg, optional)';
+  await type(HEAVIEST, '60');
   await choose('Vehicle class', 'Bus');
   await choose('Status', 'Off in this city');
   await press('Save');
@@ -59,8 +61,12 @@ test('of anybody else they wait for the City Manager; a refusal keeps what was t
   await see('Submitted to the City Manager. Nothing changes until it is approved.');
   expect(sandbox.sentTo('PUT', CAPACITY).at(-1)).toMatchObject({
     vehicleClass: 'BUS',
+    maxItemKg: '60',
     active: false,
   });
+  // What was sent for one class isn't sent for the next.
+  await choose('Vehicle class', 'Van');
+  expect(screen.getByLabelText(HEAVIEST)).toHaveDisplayValue('');
 });
 
 test('failed reads say so', async () => {

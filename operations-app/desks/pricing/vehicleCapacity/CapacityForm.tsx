@@ -13,6 +13,7 @@ import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { vehicleCapacity } from '../queries';
 import { CITY_FIRST } from '../shared/useTypedCity';
+import { useUnsentStays } from '../useUnsentStays';
 
 /** The limits of items aren't among what can be read. */
 const limitsOf = (now: CapacityLimit | undefined) => ({
@@ -41,17 +42,16 @@ export function CapacityForm({ cityId }: { cityId: string }) {
   const [vehicleClass, choose] = useState<VehicleClass>('MOTORCYCLE');
   // Read by the panel, as soon as the typing of the city pauses.
   const { data: capacity } = useQuery({ ...vehicleCapacity(cityId), enabled: false });
+  const of = { id: `${cityId} ${vehicleClass}`, name: vehicleLabel(vehicleClass, String) };
   const limits = useForm(
     limitsOf(capacity?.current.find((limit) => limit.vehicleClass === vehicleClass)),
-    {
-      of: { id: `${cityId} ${vehicleClass}`, name: vehicleLabel(vehicleClass, String) },
-      kinds: NUMBERS,
-      once: ['reason'],
-    },
+    { kinds: NUMBERS, once: ['reason'] },
   );
+  useUnsentStays(limits, of.id);
   const { status, ...texts } = limits.values;
   const save = useWrite({
     form: limits,
+    of,
     done: savedOrSubmitted(),
     restsOn: asSeen(vehicleCapacity(cityId), ({ current }) =>
       current.find((limit) => limit.vehicleClass === vehicleClass),

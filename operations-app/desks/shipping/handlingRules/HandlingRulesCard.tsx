@@ -8,6 +8,7 @@ import {
 } from '../../../api/shipping/handlingRules';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -68,12 +69,15 @@ export function HandlingRulesCard() {
             <Stack gap={2}>
               <RecordList plain of={all} rowKey="rule_id">
                 {(one) => (
-                  <Row gap={2} align="flex-start">
-                    <ThemedText tone={one.ended_at ? 'muted' : 'default'} style={styles.words}>
-                      {ruleWords(one)}
-                    </ThemedText>
-                    {!one.ended_at && <EndLink disabled={busy} onPress={() => end.run(one)} />}
-                  </Row>
+                  <>
+                    <Row gap={2} align="flex-start">
+                      <ThemedText tone={one.ended_at ? 'muted' : 'default'} style={styles.words}>
+                        {ruleWords(one)}
+                      </ThemedText>
+                      {!one.ended_at && <EndLink disabled={busy} onPress={() => end.run(one)} />}
+                    </Row>
+                    <Outcome of={end} about={one.rule_id} />
+                  </>
                 )}
               </RecordList>
             </Stack>

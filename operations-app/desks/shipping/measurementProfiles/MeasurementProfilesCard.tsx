@@ -7,7 +7,6 @@ import {
 import { tooShort } from '../../../desk-kit/form/kinds';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
@@ -37,21 +36,16 @@ export function MeasurementProfilesCard({ categoryId, cityId }: Props) {
   const open = profiles.data?.open;
   const editor = useProfileEditor(open);
   const { opened } = editor;
-  const grounds = useForm(
-    { reason: '' },
-    { of: { id: `${categoryId} ${opened?.turn}`, name: categoryId }, once: true },
-  );
+  // It stays, for whatever is pressed next.
+  const grounds = useForm({ reason: '' }, { of: { id: categoryId, name: categoryId } });
   const { reason } = grounds.values;
-  const shared = {
-    restsOn: asSeen(measurementProfiles(categoryId), ({ open: all }) =>
-      Object.fromEntries(all.map((one) => [one.profile_key ?? '', one])),
-    ),
-    refresh: SHOWS_PACKED_SIZES,
-  };
+  const shared = { done: savedOrSubmitted(), refresh: SHOWS_PACKED_SIZES };
   const saving = useWrite({
     ...shared,
     form: sentTogether(grounds, editor.form),
-    done: savedOrSubmitted(),
+    restsOn: asSeen(measurementProfiles(categoryId), ({ open: all }) =>
+      all.find(({ profile_key }) => (profile_key ?? '') === editor.form.values.profileKey.trim()),
+    ),
     send: (_, { still }) =>
       saveCategoryMeasurement(
         {
@@ -67,7 +61,9 @@ export function MeasurementProfilesCard({ categoryId, cityId }: Props) {
   const restoring = useWrite({
     ...shared,
     form: grounds,
-    done: savedOrSubmitted({ saved: 'The baseline is in force again.' }),
+    restsOn: asSeen(measurementProfiles(categoryId), ({ open: all }) =>
+      Object.fromEntries(all.map((one) => [one.profile_key ?? '', one])),
+    ),
     send: (_, { still }) =>
       restoreBaselineMeasurements({ categoryId, cityId: cityId || undefined, reason }, still),
   });
@@ -126,12 +122,11 @@ export function MeasurementProfilesCard({ categoryId, cityId }: Props) {
           )}
           <Button
             variant="secondary"
-            disabled={held || !open || hasRestaurants || editor.form.changed}
+            disabled={held || !open || hasRestaurants}
             onPress={() => restoring.run()}
           >
             Restore baseline measurements
           </Button>
-          {editor.form.changed && <Note>Restoring waits until your changes are saved.</Note>}
           <Outcome of={[saving, restoring]} tone="success" />
         </Row>
         {hasRestaurants && (

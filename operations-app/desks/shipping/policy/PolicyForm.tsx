@@ -35,18 +35,22 @@ const NEW_POLICY = {
 };
 const LIMITS = { maxAutoWeightKg: amount, maxAutoLongestCm: amount };
 
-/** A new version of one level's policy, in place of all that it set. */
+/**
+ * A new version of one level's policy, in place of all that it set. What was typed stays when another
+ * category is chosen, and is for that one then.
+ */
 export function PolicyForm({ categoryId }: { categoryId: string }) {
   const of = { id: categoryId || 'global', name: categoryId || 'Every category' };
-  const policy = useForm(NEW_POLICY, { of, kinds: LIMITS });
+  const policy = useForm(NEW_POLICY, { kinds: LIMITS, goesWith: categoryId });
   // Also for a restored baseline.
-  const grounds = useForm({ cityId: '', reason: '' }, { of, once: ['reason'] });
+  const grounds = useForm({ cityId: '', reason: '' });
   const { cityId, reason } = grounds.values;
   const { values } = policy;
   const { allowRelaxation, active } = values;
   const { data: chain } = useQuery(shippingPolicy(categoryId));
   const save = useWrite({
     form: sentTogether(policy, grounds),
+    of,
     restsOn: policyAsSeen(categoryId),
     send: (_, { still }) =>
       saveShippingPolicy(
@@ -148,12 +152,9 @@ export function PolicyForm({ categoryId }: { categoryId: string }) {
         </SendForm>
         {categoryId !== '' && (
           <>
-            <RestoreBaselineButton
-              categoryId={categoryId}
-              grounds={grounds}
-              isEdited={policy.changed}
-            />
-            <MeasurementProfilesCard categoryId={categoryId} cityId={cityId} />
+            <RestoreBaselineButton categoryId={categoryId} grounds={grounds} />
+            {/* Built afresh, or another category's sizes could be saved as this one's. */}
+            <MeasurementProfilesCard key={categoryId} categoryId={categoryId} cityId={cityId} />
           </>
         )}
         {chain?.history?.map((version) => (

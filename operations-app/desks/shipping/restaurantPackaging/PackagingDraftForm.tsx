@@ -35,15 +35,22 @@ export function PackagingDraftForm({ about, start, city, stale, held, save, onCl
   const error = packagingDraftError(draft.values);
   return (
     <SendForm
-      of={{ ...save, form: draft }}
-      tone="success"
+      // What it came to is said below, where it outlives the draft.
+      of={{ busy: save.busy, form: draft }}
       label="Submit packaging version"
       ready={!error && !stale && !held}
       onSend={async () => {
         if (await run(draft.values)) onClose();
       }}
       beside={
-        <Button variant="secondary" disabled={save.busy} onPress={onClose}>
+        <Button
+          variant="secondary"
+          disabled={save.busy}
+          onPress={() => {
+            save.clear();
+            onClose();
+          }}
+        >
           Cancel edit
         </Button>
       }

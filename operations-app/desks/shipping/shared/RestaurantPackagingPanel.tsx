@@ -17,6 +17,7 @@ import {
   saveRestaurantPackaging,
 } from '../../../api/shipping/restaurantPackaging';
 import { messageOr } from '../../../desk-kit/outcome/failureWords';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -99,6 +100,7 @@ export function RestaurantPackagingPanel() {
   const held = otherTyped || !profiles || packaging.isFetching || save.busy;
 
   const choose = (key: string) => {
+    save.clear();
     setChosenKey(key);
     setDraft(undefined);
   };
@@ -213,6 +215,7 @@ export function RestaurantPackagingPanel() {
             onClose={() => setDraft(undefined)}
           />
         )}
+        <Outcome of={save} tone="success" />
       </Section>
     </Card>
   );

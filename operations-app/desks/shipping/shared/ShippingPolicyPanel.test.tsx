@@ -58,7 +58,19 @@ test('a policy is set for a category, with all that the form holds', async () =>
     },
   ]);
 
-  await type('Reason', 'They sell again', 0);
+  // What was typed is for the next category then.
+  expect(button('Save policy')).toBeDisabled();
+  await type(CATEGORY, 'shoes');
+  await press('Save policy');
+  await see(/^Shoes: v\d \(Operations\) UNSUPPORTED/);
+  expect(sandbox.sentTo('PUT', POLICIES).at(-1)).toMatchObject({
+    categoryId: 'shoes',
+    listingMode: 'UNSUPPORTED',
+    maxAutoWeightKg: '5.5',
+    reason: 'Too few sold',
+  });
+
+  await type(CATEGORY, 'cases');
   await press('Restore Vemora baseline for this category');
   await see(/^Cases: v3 \(Vemora baseline\) AUTO/);
 });
@@ -119,9 +131,6 @@ test('an estimate is approved as it stands, and restored', async () => {
       reason: 'Measured ten',
     },
   ]);
-  // Why it was measured isn't why that is given up.
-  expect(button('Restore baseline measurements')).toBeDisabled();
-  await type('Reason', 'Measured wrongly');
   await press('Restore baseline measurements');
   await see('Category-wide · 1.2 kg · 25 × 18 × 10 cm');
 });
@@ -157,8 +166,7 @@ test('a profile never takes the place of another value', async () => {
     expect(button('Save (approved value)')).toBeDisabled();
   }
   await press('Add a size / capacity profile');
-  expect(screen.getByLabelText('Reason')).toHaveDisplayValue('');
-  await type('Reason', 'Newer models');
+  expect(screen.getByLabelText('Reason')).toHaveDisplayValue('Newer models');
   expect(screen.getByLabelText(key).props.value).toBe('size:new');
   expect(screen.getByLabelText('Packed weight (kg)').props.value).toBe('');
   await type('Product detail keys (comma separated, e.g. screen_size)', 'model');

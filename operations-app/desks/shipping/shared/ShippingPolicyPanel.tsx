@@ -30,7 +30,7 @@ export function ShippingPolicyPanel() {
         field={{ value: categoryId, onChangeText: setCategoryId }}
         fieldRef={field}
       />
-      <PolicyForm key={categoryId} categoryId={categoryId} />
+      <PolicyForm categoryId={categoryId} />
       <RestaurantPackagingPanel />
       <ShippingDefaultsCard onPick={pick} />
       <ShippingGapsCard onPick={pick} />

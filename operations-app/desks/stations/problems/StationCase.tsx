@@ -14,6 +14,7 @@ import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -80,6 +81,7 @@ export function StationCase({ stationId, onBack }: Props) {
         <BackButton disabled={decide.busy} onPress={onBack}>
           Back to collection points
         </BackButton>
+        <Outcome of={decide} />
         <DeskRead of={read} errorTitle="Couldn't load this collection point" skeleton="detail">
           {(point) => (
             <Stack>

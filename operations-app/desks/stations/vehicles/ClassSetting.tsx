@@ -6,13 +6,20 @@ import type {
 } from '../../../api/stations/vehicleEligibility';
 import type { Reason } from '../../../desk-kit/decide/useReason';
 import { whole } from '../../../desk-kit/form/kinds';
-import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import type { Write } from '../../../desk-kit/write/useWrite';
 import { classLine } from './eligibilityWords';
 
 export type RuleChange = Omit<VehicleEligibilityRule, 'reason'>;
+
+export const ruleId = ({
+  cityId,
+  legKind,
+  vehicleClass,
+}: Pick<RuleChange, 'cityId' | 'legKind' | 'vehicleClass'>) =>
+  [cityId, legKind, vehicleClass].join(' ');
 
 interface Props {
   of: ClassEligibility;
@@ -33,40 +40,42 @@ export function ClassSetting({ of, legKind, cityId, reason, save }: Props) {
     { wait: String(offerDelayMinutes ?? 0) },
     { of: cityId, kinds: { wait: whole } },
   );
-  // The reason may be older than the look at this city.
-  const { busy, run } = save.with({ form: sentTogether(form, { ...reason, began: [] }) });
+  // The reason stays, for the next vehicle.
+  const { busy, run } = save.with({ form });
+  const rule = { cityId: cityId || null, legKind, vehicleClass };
   return (
-    <Row wrap gap={2} align="flex-end">
-      <View style={styles.state}>
-        <Badge tone={enabled ? 'success' : 'neutral'}>{classLine(of, cityId)}</Badge>
-      </View>
-      <Row gap={2} align="flex-end" style={styles.controls}>
-        <View style={styles.wait}>
-          <TextInput label="Wait (min)" {...form.field('wait')} />
+    <>
+      <Row wrap gap={2} align="flex-end">
+        <View style={styles.state}>
+          <Badge tone={enabled ? 'success' : 'neutral'}>{classLine(of, cityId)}</Badge>
         </View>
-        <Row gap={2}>
-          {[true, false].map((turnsOn) => (
-            <Button
-              key={String(turnsOn)}
-              variant="secondary"
-              size="sm"
-              disabled={held || busy || !reason.enough || !form.readable}
-              onPress={() =>
-                run({
-                  cityId: cityId || null,
-                  legKind,
-                  vehicleClass,
-                  enabled: turnsOn,
-                  offerDelayMinutes: form.toSend('wait', 0),
-                })
-              }
-            >
-              {turnsOn ? 'Enable' : 'Disable'}
-            </Button>
-          ))}
+        <Row gap={2} align="flex-end" style={styles.controls}>
+          <View style={styles.wait}>
+            <TextInput label="Wait (min)" {...form.field('wait')} />
+          </View>
+          <Row gap={2}>
+            {[true, false].map((turnsOn) => (
+              <Button
+                key={String(turnsOn)}
+                variant="secondary"
+                size="sm"
+                disabled={held || busy || !reason.enough || !form.readable}
+                onPress={() =>
+                  run({
+                    ...rule,
+                    enabled: turnsOn,
+                    offerDelayMinutes: form.toSend('wait', 0),
+                  })
+                }
+              >
+                {turnsOn ? 'Enable' : 'Disable'}
+              </Button>
+            ))}
+          </Row>
         </Row>
       </Row>
-    </Row>
+      <Outcome of={save} about={ruleId(rule)} />
+    </>
   );
 }
 

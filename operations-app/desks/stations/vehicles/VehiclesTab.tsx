@@ -11,7 +11,7 @@ import { vehicleLabel } from '../../../desk-kit/trade/vehicles';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { vehicleEligibility } from '../queries';
-import type { RuleChange } from './ClassSetting';
+import { type RuleChange, ruleId } from './ClassSetting';
 import { changeLine, legLabel } from './eligibilityWords';
 import { LegCard } from './LegCard';
 
@@ -25,9 +25,9 @@ export function VehiclesTab() {
   const reason = useReason(3);
   const read = useRead(vehicleEligibility(cityId));
   const save = useWrite<unknown, RuleChange, StillSo>({
-    of: ({ legKind, vehicleClass }) => ({
-      id: `${legKind} ${vehicleClass}`,
-      name: `${vehicleLabel(vehicleClass)}, ${legLabel(legKind)}`,
+    of: (rule) => ({
+      id: ruleId(rule),
+      name: `${vehicleLabel(rule.vehicleClass)}, ${legLabel(rule.legKind)}`,
     }),
     restsOn: asSeen(vehicleEligibility(cityId), ({ current }, { legKind, vehicleClass }) =>
       current
@@ -35,7 +35,7 @@ export function VehiclesTab() {
         ?.classes.find((one) => one.vehicleClass === vehicleClass),
     ),
     send: (rule, { still }) => setVehicleEligibility({ ...rule, reason: reason.trimmed }, still),
-    done: (_answer, { enabled }) => (enabled ? 'Enabled.' : 'Disabled.'),
+    done: 'Saved.',
     failed: 'The change was not saved.',
     refresh: ['vehicle-eligibility'],
   });
