@@ -6,6 +6,8 @@ import type { Tools } from './useTools';
 
 interface Props extends ToolRow {
   of: Tools;
+  /** The id of an `<Outcome>` that stands elsewhere, in place of the one behind the buttons. */
+  told?: string;
   /** Further buttons. */
   beside?: ReactNode;
   /** Of the buttons; "sm" for many in a list. */
@@ -28,9 +30,10 @@ function inLines(fields: NonNullable<ToolRow['fields']>): Line[] {
 }
 
 /** Fields side by side with their buttons. Enter presses a button that is alone. */
-export function ToolFields({ of: tools, fields = {}, actions, beside, size }: Props) {
+export function ToolFields({ of: tools, fields = {}, actions, told, beside, size }: Props) {
   const { form, ids } = tools;
-  const place = useId();
+  const own = useId();
+  const place = told ?? own;
   const held = (action: ToolAction) => {
     // Asked in any case, so that the form knows beforehand what the action rests on.
     const sent = form.sentBy(action);
@@ -74,7 +77,7 @@ export function ToolFields({ of: tools, fields = {}, actions, beside, size }: Pr
               </Button>
             ))}
             {beside}
-            <Outcome of={tools} about={place} />
+            {!told && <Outcome of={tools} about={place} />}
           </Row>
         )}
       </Stack>

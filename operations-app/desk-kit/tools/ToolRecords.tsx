@@ -2,6 +2,7 @@ import { ListGroup, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { ActionsBeside } from '../layout/ActionsBeside';
 import { ListEntry } from '../layout/ListEntry';
+import { Outcome } from '../outcome/Outcome';
 import type { AsSeen } from '../write/asSeen';
 import { ToolFields } from './ToolFields';
 import type { Kinds, ToolRow } from './tool';
@@ -75,11 +76,21 @@ function Entry({ of, record, kinds, restsOn }: EntryProps) {
     </>
   );
   const own = { ...of, form, ids: `${of.ids}${id}-` };
-  const tools = <ToolFields of={own} fields={fields} actions={actions} beside={beside} size="sm" />;
+  const tools = (
+    <ToolFields
+      of={own}
+      fields={fields}
+      actions={actions}
+      beside={beside}
+      size="sm"
+      told={fields ? undefined : id}
+    />
+  );
   return (
     <ListEntry>
       {/* Buttons alone stand at the end of the line. */}
       <ActionsBeside actions={!fields && tools}>{words}</ActionsBeside>
+      {!fields && <Outcome of={own} about={id} />}
       {first && (
         <ToolFields of={own} actions={first.actions ?? []} beside={first.beside} size="sm" />
       )}

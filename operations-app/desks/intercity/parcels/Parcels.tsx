@@ -43,20 +43,17 @@ export function Parcels() {
                   actions={
                     mayReassign &&
                     !isOpen && (
-                      <>
-                        <Button
-                          variant="secondary"
-                          size="sm"
-                          onPress={() => {
-                            reassignment.begin();
-                            setLast(parcel);
-                            setOpened(true);
-                          }}
-                        >
-                          Reassign
-                        </Button>
-                        <Outcome of={reassignment} about={bookingId} />
-                      </>
+                      <Button
+                        variant="secondary"
+                        size="sm"
+                        onPress={() => {
+                          reassignment.begin();
+                          setLast(parcel);
+                          setOpened(true);
+                        }}
+                      >
+                        Reassign
+                      </Button>
                     )
                   }
                 >
@@ -64,6 +61,7 @@ export function Parcels() {
                     {carrier ?? 'No Delivery Partner has accepted it yet'}
                   </ThemedText>
                 </RecordLine>
+                {!isOpen && <Outcome of={reassignment} about={bookingId} />}
                 {isOpen && (
                   <ReassignForm
                     of={reassignment}

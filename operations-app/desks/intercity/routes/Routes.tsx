@@ -72,20 +72,18 @@ export function Routes() {
                   lines={[pudosLine(route), partnersLine(route)]}
                   actions={
                     canEditRoutes && (
-                      <>
-                        <Button
-                          variant="secondary"
-                          size="sm"
-                          disabled={turn.busy || !reason.enough}
-                          onPress={() => turn.run(route)}
-                        >
-                          {changeOf(route).label}
-                        </Button>
-                        <Outcome of={turn} about={route.routeId} />
-                      </>
+                      <Button
+                        variant="secondary"
+                        size="sm"
+                        disabled={turn.busy || !reason.enough}
+                        onPress={() => turn.run(route)}
+                      >
+                        {changeOf(route).label}
+                      </Button>
                     )
                   }
                 />
+                <Outcome of={turn} about={route.routeId} />
               </ListEntry>
             )}
           </RecordList>

@@ -126,15 +126,11 @@ export function CategoryApprovals({ merchantId: given }: Props) {
                       <RecordLine
                         title={sellingTitle(permission)}
                         lines={[sellingLine(permission)]}
-                        actions={
-                          <>
-                            {actionsOf(permission)}
-                            <Outcome of={act} about={permission.category.id} />
-                          </>
-                        }
+                        actions={actionsOf(permission)}
                       >
                         <PermissionHistory of={permission.history} />
                       </RecordLine>
+                      <Outcome of={act} about={permission.category.id} />
                     </ListEntry>
                   )}
                 </RecordList>

@@ -50,31 +50,29 @@ export function Appeals() {
 function Appeal({ of: appeal, act }: { of: ApplicationAppeal; act: Act<StillSo> }) {
   const { attempt_id: id, lead, reason_code, appeal_text } = appeal;
   return (
-    <RecordLine
-      title={`${lead.detail} · ${reason_code}`}
-      lines={[appeal_text]}
-      actions={
-        <>
-          {DECISIONS.map(({ decision, label, variant, done }) => (
-            <Button
-              key={decision}
-              variant={variant}
-              size="sm"
-              disabled={act.busy}
-              onPress={() =>
-                act.run({
-                  send: (still) => decideApplicationAppeal(lead.lead_id, decision, still),
-                  done,
-                  of: { id, name: lead.detail },
-                })
-              }
-            >
-              {label}
-            </Button>
-          ))}
-          <Outcome of={act} about={id} />
-        </>
-      }
-    />
+    <>
+      <RecordLine
+        title={`${lead.detail} · ${reason_code}`}
+        lines={[appeal_text]}
+        actions={DECISIONS.map(({ decision, label, variant, done }) => (
+          <Button
+            key={decision}
+            variant={variant}
+            size="sm"
+            disabled={act.busy}
+            onPress={() =>
+              act.run({
+                send: (still) => decideApplicationAppeal(lead.lead_id, decision, still),
+                done,
+                of: { id, name: lead.detail },
+              })
+            }
+          >
+            {label}
+          </Button>
+        ))}
+      />
+      <Outcome of={act} about={id} />
+    </>
   );
 }

@@ -26,11 +26,11 @@ function Closure({ of: request, act }: { of: ClosureRequest; act: Act }) {
   const { request_id, merchant, status, ageHours, live } = request;
   const of = { id: request_id, name: merchant.business_name };
   return (
-    <RecordLine
-      title={`${merchant.business_name} · ${status} · ${ageHours} h`}
-      lines={live?.blockers?.map(({ code, count, message }) => `${code} (${count}): ${message}`)}
-      actions={
-        <>
+    <>
+      <RecordLine
+        title={`${merchant.business_name} · ${status} · ${ageHours} h`}
+        lines={live?.blockers?.map(({ code, count, message }) => `${code} (${count}): ${message}`)}
+        actions={
           <Button
             variant="secondary"
             size="sm"
@@ -41,9 +41,9 @@ function Closure({ of: request, act }: { of: ClosureRequest; act: Act }) {
           >
             Check again (closes only if nothing is open)
           </Button>
-          <Outcome of={act} about={request_id} />
-        </>
-      }
-    />
+        }
+      />
+      <Outcome of={act} about={request_id} />
+    </>
   );
 }

@@ -51,27 +51,26 @@ export function RegisteredVehicle({ of: registration, data, reason, work }: Prop
     });
   }
   return (
-    <ActionsBeside
-      actions={
-        actions.length > 0 && (
-          <>
-            {actions.map(({ label, action }) => (
-              <Button
-                key={label}
-                variant="secondary"
-                size="sm"
-                disabled={work.busy || !reason.enough}
-                onPress={() => work.run(action)}
-              >
-                {label}
-              </Button>
-            ))}
-            <Outcome of={work} about={registrationId} />
-          </>
-        )
-      }
-    >
-      <ThemedText>{registrationLine(registration)}</ThemedText>
-    </ActionsBeside>
+    <>
+      <ActionsBeside
+        actions={
+          actions.length > 0 &&
+          actions.map(({ label, action }) => (
+            <Button
+              key={label}
+              variant="secondary"
+              size="sm"
+              disabled={work.busy || !reason.enough}
+              onPress={() => work.run(action)}
+            >
+              {label}
+            </Button>
+          ))
+        }
+      >
+        <ThemedText>{registrationLine(registration)}</ThemedText>
+      </ActionsBeside>
+      <Outcome of={work} about={registrationId} />
+    </>
   );
 }
