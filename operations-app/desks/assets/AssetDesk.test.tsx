@@ -7,7 +7,7 @@ import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, buttonInDialog, press, pressInDialog, see, type } from '../../testing/steps';
+import { button, buttonInDialog, gone, press, pressInDialog, see, type } from '../../testing/steps';
 import { AssetDesk } from './AssetDesk';
 
 const sandbox = installSandbox();
@@ -47,15 +47,14 @@ test('a vehicle is looked at and published, for a reason and as it was read', as
   expect(button('Approve')).toBeDisabled();
   await type(NOTE, 'All in order ');
   await press('Approve');
-  // Its record has closed.
-  await see('Approved.');
-  await see('Toyota Noah 2009');
+  await see('Done.');
   await see('Listings waiting (11)');
   expect(sandbox.sentTo('POST', '/operations/motors/listings/vehicle-1/moderate')).toEqual([
     { action: 'APPROVE', reason: 'All in order ', expectedVersion: 1 },
   ]);
   await press('Check vehicle: Toyota Premio 2007');
   expect(screen.getByLabelText(NOTE)).toHaveProp('value', '');
+  await gone('Done.');
 });
 
 test('a refused decision keeps the reason and reads the listing again', async () => {
@@ -88,8 +87,7 @@ test('a paper is decided only once that very paper was open', async () => {
   await press('Open');
   await waitFor(() => expect(Linking.openURL).toHaveBeenCalledWith('https://files.test/1'));
   await press('Accept paper');
-  await see('Accepted.');
-  await see('logbook v1');
+  await see('Done.');
 
   await press('Accepted papers — record a check');
   await see('Accepted papers (7)');
@@ -182,7 +180,7 @@ test('the money of a property deal goes out after a second look, and once', asyn
   // Nothing else can be pressed while the deal is read again.
   expect(screen.queryByRole('button', { name: 'Refund buyer (full)' })).toBeNull();
   await act(() => new Promise((over) => setTimeout(over, 100)));
-  await see('The payout is requested.');
+  await see('Done.');
   await see(/^seller payout #1: UGX 202,950,000 to /);
   expect(sandbox.sentTo('POST', `${FINANCE}/deal-649/payout`)).toHaveLength(1);
 });
@@ -209,7 +207,7 @@ test('a buyer is refunded in full only after a second look', async () => {
   await see(/^UGX 205,000,000 goes back to the buyer of House in Kitoro/);
   expect(sandbox.writes()).toEqual([]);
   await pressInDialog('Refund buyer');
-  await see('The refund is requested.');
+  await see('Done.');
   expect(sandbox.sentTo('POST', `${FINANCE}/deal-649/refund`)).toEqual([{ reason: 'Sold twice' }]);
 });
 
@@ -273,12 +271,40 @@ test('a professional is decided with the note, which then goes', async () => {
   await see('✗ Two documents');
   await type(NOTE, 'Papers are good');
   await press('Decide: approved');
-  await see('Recorded: approved.');
+  await see('Recorded.');
   await see('Jinja Car Check · Vehicle inspector · approved');
   expect(screen.getByLabelText(NOTE)).toHaveProp('value', '');
   expect(sandbox.sentTo('POST', '/operations/motors/partners/motors-professional-2')).toEqual([
     { decision: 'APPROVED', note: 'Papers are good' },
   ]);
+});
+
+test('a note outlives a look at the list of professionals, and never goes out with another one', async () => {
+  await motors({ queue: 'PARTNERS' });
+  const noted = (text: string) => expect(screen.getByLabelText(NOTE)).toHaveProp('value', text);
+  await type(NOTE, 'Licence ran out');
+  await press('Review Jinja Car Check');
+  await see('✗ Two documents');
+  await press('Close');
+  await press('Review Jinja Car Check');
+  noted('Licence ran out');
+  await press('approved', 0);
+  noted('Licence ran out');
+  await press('Review Pearl Valuers');
+  noted('');
+  await type(NOTE, 'Came too late');
+  await press('Decide: suspended');
+  await see('Recorded.');
+  expect(sandbox.sentTo('POST', '/operations/motors/partners/motors-professional-3')).toEqual([
+    { decision: 'SUSPENDED', note: 'Came too late' },
+  ]);
+  // What is typed before the next one is opened is for that one.
+  await press('submitted', 0);
+  await type(NOTE, 'Papers are good');
+  await press('Review Jinja Car Check');
+  noted('Papers are good');
+  await press('Decide: approved');
+  await see('Jinja Car Check · Vehicle inspector · approved');
 });
 
 test('a price is cut at its decimal point, also letter by letter', async () => {

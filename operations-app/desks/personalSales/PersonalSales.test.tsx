@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, screen, within } from '@testing-library/react-native';
 import type { C2cModerationCase } from '../../api/personalSales/personalSales';
 import type {
   C2cHandlingFees,
@@ -256,13 +256,18 @@ test.each<
   },
 );
 
-test('a rule is not switched past its unsaved changes', async () => {
+test('a rule is switched while it is edited, and what was typed is saved after that', async () => {
   await open({ view: 'HANDLING_FEES' });
   await press('Edit', 1);
   await type('Amount (UGX, 0 allowed)', '900');
-  await see('Save your changes before you switch this rule.');
-  expect(button(/^Switch (on|off)/, 0)).toBeEnabled();
-  expect(button(/^Switch (on|off)/, 1)).toBeDisabled();
+  await type(REASON, 'From May on');
+  await press(/^Switch (on|off)/, 1);
+  await see(/^Rule switched (on|off)\.$/);
+  await press('Save rule');
+  await see('Rule saved (switched off until you switch it on).');
+  expect(sandbox.sentTo('POST', `${ROOT}/handling-fees`)).toMatchObject([
+    { ruleId: 'handling-rule-2', amount: '900' },
+  ]);
 });
 
 test('an edited rule leaves alone what a colleague has changed of it', async () => {
@@ -296,6 +301,13 @@ test('a price stands only beside the PUDOs that it was asked for', async () => {
     distance_meters: 1234.6,
     payer: { BUYER: '12500', SELLER: '0' },
   });
+  const refusal = 'There is no PUDO "pudo-102".';
+  sandbox.answerOnce('POST', `${ROOT}/delivery-rates/intercity-preview`, 404, { error: refusal });
+  await press('Check intercity route');
+  await see(refusal);
+  await type("Buyer's PUDO station id", 'pudo-103');
+  expect(within(screen.getByTestId('ops-c2c')).queryByText(refusal)).toBeNull();
+  await type("Buyer's PUDO station id", 'pudo-102');
   await press('Check local price');
   await see('Delivery fee: UGX 12,500 (1.235 km)');
   await type("Buyer's PUDO station id", 'pudo-201');

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { EmptyState, Screen, Select, TextInput } from '@vemora/ui';
 import type { C2cSettingsRecord } from '../../api/personalSales/personalSalesSetup';
 import { tooShort } from '../../desk-kit/form/kinds';
+import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { isSettled } from '../../desk-kit/read/isSettled';
@@ -30,8 +31,9 @@ export function PersonalSales() {
   const main = salesView(view, uncollectedFilters(queue.params));
   const read = useQuery(main);
   const found = useFoundRecords(view, read.data, queue.selected);
+  const here = `${view} ${queue.selected ?? ''}`;
   const work = useSalesWorkAt(
-    { id: `${view} ${queue.selected ?? ''}`, name: found.name },
+    { id: here, name: found.name },
     isTransfers || isSettled(read),
     isRecordView(view)
       ? asSeen(main, (list) =>
@@ -56,7 +58,11 @@ export function PersonalSales() {
           label="View"
           options={SALES_VIEWS}
           value={view}
-          onValueChange={(next) => next !== view && queue.filter({ view: next })}
+          onValueChange={(next) => {
+            if (next === view) return;
+            work.write.clear();
+            queue.filter({ view: next });
+          }}
         />
         {!queue.selected && filters}
         {isRecordView(view) && <RecordFinder of={found} queue={queue} read={read} />}
@@ -70,13 +76,10 @@ export function PersonalSales() {
         {!isTransfers && <ReadState of={read} title={`Couldn't load "${label}"`} />}
         {isEmpty && <EmptyState compact icon="tag" title="Nothing here right now." />}
         {isRecordView(view) && found.open ? (
-          <OpenRecord
-            key={`${view} ${queue.selected}`}
-            view={view}
-            of={found.open}
-            hidden={read.isFetching}
-          />
+          <OpenRecord key={here} view={view} of={found.open} hidden={read.isFetching} />
         ) : null}
+        {/* Below the buttons of an open record. Transfers change their list with a decision. */}
+        <Outcome of={work.write} about={isTransfers ? undefined : here} tone="success" />
         {queue.selected && filters}
         {isTransfers && <LocalTransfers />}
         {!isRecordView(view) && !isTransfers && (

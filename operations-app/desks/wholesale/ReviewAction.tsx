@@ -2,9 +2,9 @@ import { ChoiceButtons, Stack, TextInput, ThemedText } from '@vemora/ui';
 import type { StillSo } from '../../api/request';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
-import type { ReadFamily } from '../../desk-kit/read/readFamilies';
+import { Outcome } from '../../desk-kit/outcome/Outcome';
 import type { AsSeen } from '../../desk-kit/write/asSeen';
-import { useWrite } from '../../desk-kit/write/useWrite';
+import type { OpenReview } from './useOpenReview';
 
 const DECISIONS = {
   APPROVE: { label: 'Approve' },
@@ -18,7 +18,9 @@ const DECISIONS = {
 export type ReviewDecision = keyof typeof DECISIONS;
 
 export interface ReviewProps<Code> {
+  of: OpenReview;
   /** Of the record. */
+  id: string;
   name: string;
   decisions: readonly Code[];
   needsReason: (decision: Code) => boolean;
@@ -27,38 +29,24 @@ export interface ReviewProps<Code> {
   send: (decision: Code, reason: string) => Promise<unknown>;
   /** What is said after it. */
   done: (decision: Code) => string;
-  /** The list. */
-  refresh: ReadFamily;
-}
-
-interface Props<Code> extends ReviewProps<Code> {
-  ready: boolean;
-  onDone: () => void;
 }
 
 /** Asks for a decision on a record, and why. Key it by the record's version, so that a new one begins afresh. */
 export function ReviewAction<Code extends ReviewDecision>({
+  of: review,
+  id,
   name,
   decisions,
   needsReason,
   restsOn,
   send,
   done,
-  refresh,
-  ready,
-  onDone,
-}: Props<Code>) {
+}: ReviewProps<Code>) {
   const nothing: { decision?: Code; reason: string } = { reason: '' };
   const form = useForm(nothing, { once: true });
   const { decision, reason } = form.values;
-  const write = useWrite({
-    form,
-    restsOn,
-    send: (code: Code) => send(code, reason.trim()),
-    done: (_, code) => done(code),
-    refresh: [refresh],
-    refreshAlways: true,
-  });
+  const { ready } = review;
+  const write = review.deciding({ form, restsOn, of: { id, name } });
   const { label, variant }: { label: string; variant?: 'danger' } = decision
     ? DECISIONS[decision]
     : { label: '' };
@@ -70,17 +58,17 @@ export function ReviewAction<Code extends ReviewDecision>({
         options={decisions.map((value) => ({ value, label: DECISIONS[value].label }))}
         value={decision}
         onValueChange={(chosen) => form.set({ decision: chosen, reason: '' })}
-        disabled={!ready || write.busy}
+        disabled={!ready}
       />
-      {decision && (
+      {decision ? (
         <SendForm
           of={write}
           label={`Confirm ${label.toLowerCase()}`}
           variant={variant}
           ready={ready && (!needsReason(decision) || reason.trim() !== '')}
-          onSend={async () => {
-            if (await write.run(decision)) onDone();
-          }}
+          onSend={() =>
+            write.decide({ send: () => send(decision, reason.trim()), done: done(decision) })
+          }
         >
           <TextInput
             label={needsReason(decision) ? 'Reason (required)' : 'Reason (optional)'}
@@ -88,6 +76,9 @@ export function ReviewAction<Code extends ReviewDecision>({
           />
           <ThemedText>{`${label}: ${name}`}</ThemedText>
         </SendForm>
+      ) : (
+        // A refusal may have brought a newer version, with which the review began afresh.
+        <Outcome of={review.decision} about={id} />
       )}
     </Stack>
   );

@@ -1,13 +1,11 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
+import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { ReviewAction, type ReviewDecision, type ReviewProps } from './ReviewAction';
 import { ReviewButton } from './ReviewButton';
-import type { OpenReview } from './useOpenReview';
 
 interface Props<Code> extends ReviewProps<Code> {
-  of: OpenReview;
-  id: string;
   /** Its version, or when it was last changed: with another one the review begins afresh. */
   state: string | number;
   /** What is reviewed, such as "account". */
@@ -19,15 +17,14 @@ interface Props<Code> extends ReviewProps<Code> {
 
 /** A record of a list with its review. Without any decisions there is nothing to review. */
 export const ReviewedRecord = <Code extends ReviewDecision>({
-  of: review,
-  id,
   state,
   what,
   line,
   children,
   ...decided
 }: Props<Code>) => {
-  const offered = decided.decisions.length > 0;
+  const { of: review, id, decisions } = decided;
+  const offered = decisions.length > 0;
   return (
     <ListEntry>
       <RecordLine
@@ -42,8 +39,10 @@ export const ReviewedRecord = <Code extends ReviewDecision>({
         }
       />
       {children}
-      {offered && id === review.openId && (
-        <ReviewAction key={state} ready={review.ready} onDone={review.close} {...decided} />
+      {offered && id === review.openId ? (
+        <ReviewAction key={state} {...decided} />
+      ) : (
+        <Outcome of={review.decision} about={id} />
       )}
     </ListEntry>
   );

@@ -1,11 +1,9 @@
-import { Card, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { Button, Card, InlineAlert, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import {
   saveWholesaleTradeRules,
   type WholesaleTradeRules,
 } from '../../api/wholesale/wholesaleTerms';
-import { DecisionDialog } from '../../desk-kit/decide/DecisionDialog';
-import { useDecision } from '../../desk-kit/decide/useDecision';
-import { type Kind, whole } from '../../desk-kit/form/kinds';
+import { useReview } from '../../desk-kit/decide/useReview';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
 import { Lines } from '../../desk-kit/layout/Lines';
@@ -14,6 +12,8 @@ import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { isSettled } from '../../desk-kit/read/isSettled';
 import { useRead } from '../../desk-kit/read/useRead';
 import { isMissing } from '../../desk-kit/words';
+import { asSeen } from '../../desk-kit/write/asSeen';
+import { useWrite } from '../../desk-kit/write/useWrite';
 import { FieldGrid } from './FieldGrid';
 import { wholesaleTradeRules } from './queries';
 import { validWholesaleHours } from './wholesaleAccess';
@@ -22,12 +22,6 @@ const YES_NO = [
   { value: 'no', label: 'No' },
   { value: 'yes', label: 'Yes' },
 ];
-
-const hours: Kind<string> = {
-  ...whole,
-  read: (text) => (validWholesaleHours(text) ? text : undefined),
-  says: 'Enter 1 to 1440 whole hours.',
-};
 
 const hourWords = (value: string | number | null | undefined, none: string): string =>
   isMissing(value) ? none : `${value} hours`;
@@ -66,54 +60,91 @@ interface ChangeProps {
 }
 
 function ChangeRules({ settings, settled }: ChangeProps) {
-  const form = useForm(
-    {
-      review: String(settings.review_window_hours ?? ''),
-      payment: String(settings.payment_hold_hours ?? ''),
-      verified: settings.require_verified_buyers ? 'yes' : 'no',
-    },
-    { kinds: { review: hours, payment: hours } },
-  );
-  const changed = {
-    review_window_hours: form.read('review') ?? null,
-    payment_hold_hours: form.read('payment') ?? null,
-    require_verified_buyers: form.values.verified === 'yes',
-  };
-  const save = useDecision({
+  const form = useForm({
+    review: String(settings.review_window_hours ?? ''),
+    payment: String(settings.payment_hold_hours ?? ''),
+    verified: settings.require_verified_buyers ? 'yes' : 'no',
+  });
+  const { review: toReview, payment: toPay, verified } = form.values;
+  const seen = useReview({ read: wholesaleTradeRules, see: (rules) => rules.settings });
+  const save = useWrite({
     form,
-    read: wholesaleTradeRules,
-    see: (rules) => rules.settings,
-    send: (_, { still }) => saveWholesaleTradeRules(changed, still),
+    restsOn: asSeen(wholesaleTradeRules, (rules) => rules.settings),
+    send: (_, { still }) =>
+      saveWholesaleTradeRules(
+        {
+          review_window_hours: toReview || null,
+          payment_hold_hours: toPay || null,
+          require_verified_buyers: verified === 'yes',
+        },
+        still,
+      ),
     done: 'The trade rules are saved.',
     refresh: ['ops-wsettings'],
+    refreshAlways: true,
   });
+  const valid = validWholesaleHours(toReview) && validWholesaleHours(toPay);
+  const change = (changes: Partial<typeof form.values>) => {
+    seen.end();
+    form.set(changes);
+  };
+  const hoursField = (name: 'review' | 'payment') => ({
+    ...form.field(name),
+    onChangeText: (text: string) => change({ [name]: text }),
+    keyboardType: 'numeric' as const,
+    error: validWholesaleHours(form.values[name]) ? undefined : 'Enter 1 to 1440 whole hours.',
+  });
+  const review = () => {
+    // What the last save came to would look like the answer to this one.
+    save.clear();
+    // First against what stood there when they began. Who reviews again has been shown what changed.
+    seen.begin(undefined, seen.reviewed ? undefined : form);
+    form.reviewed();
+  };
   return (
     <>
       <SendForm
-        of={save}
+        of={{ busy: save.busy, outcome: seen.reviewed ? undefined : save.outcome }}
         label="Review changes"
-        ready={settled && Object.keys(form.unsaved).length > 0}
-        onSend={() => save.open()}
+        variant={seen.reviewed && 'secondary'}
+        ready={valid && settled && Object.keys(form.unsaved).length > 0}
+        onSend={review}
       >
         <FieldGrid>
-          <TextInput label="Hours to review (blank = no expiry)" {...form.field('review')} />
-          <TextInput label="Hours to pay (blank = normal hold)" {...form.field('payment')} />
-          <Select label="Only verified buyers" options={YES_NO} {...form.choice('verified')} />
+          <TextInput label="Hours to review (blank = no expiry)" {...hoursField('review')} />
+          <TextInput label="Hours to pay (blank = normal hold)" {...hoursField('payment')} />
+          <Select
+            label="Only verified buyers"
+            options={YES_NO}
+            {...form.choice('verified')}
+            onValueChange={(next) => change({ verified: next })}
+          />
         </FieldGrid>
       </SendForm>
-      <DecisionDialog
-        of={save}
-        words={{
-          title: 'Change the trade rules?',
-          body: <Lines of={ruleLines(changed)} />,
-          confirmLabel: 'Confirm trade rules',
-        }}
-        changed="The rules changed. Review the current values again."
-      >
-        <ThemedText>
-          These changes apply across Vemora. Review the hours and buyer verification rule above.
-        </ThemedText>
-      </DecisionDialog>
+      {seen.reviewed && (
+        <SendForm
+          of={save}
+          label="Confirm trade rules"
+          ready={valid && seen.standing === 'unchanged'}
+          onSend={async () => {
+            if (await save.run()) seen.end();
+          }}
+          beside={
+            <Button variant="secondary" disabled={save.busy} onPress={seen.end}>
+              Cancel
+            </Button>
+          }
+        >
+          <ThemedText>
+            These changes apply across Vemora. Review the hours and buyer verification rule above.
+          </ThemedText>
+          {seen.standing === 'changed' && !save.busy && (
+            <InlineAlert tone="alert">
+              The rules changed. Review the current values again.
+            </InlineAlert>
+          )}
+        </SendForm>
+      )}
     </>
   );
 }

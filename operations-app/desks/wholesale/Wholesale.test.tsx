@@ -1,21 +1,11 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import type { WholesaleCommission } from '../../api/wholesale/wholesaleTerms';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import {
-  button,
-  buttonInDialog,
-  choose,
-  gone,
-  press,
-  pressInDialog,
-  see,
-  settle,
-  type,
-} from '../../testing/steps';
+import { button, choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
 import { Wholesale } from './Wholesale';
 
 const sandbox = installSandbox();
@@ -144,7 +134,9 @@ test('a wholesaler is approved without a reason, and suspended only with one', a
   await see('Needed · At least one product with a wholesale price');
   await press('Review account');
   await press('Approve');
-  await press('Confirm approve');
+  fireEvent.press(button('Confirm approve'));
+  // Otherwise the same account could be rejected meanwhile.
+  expect(button('Close review')).toBeDisabled();
   await see('None.');
   await choose('Status', 'active');
   await press('Review account', 0);
@@ -169,6 +161,7 @@ test('products are shown 30 at a time, hidden and restored', async () => {
   await type('Reason (required)', 'Wrong picture');
   await press('Confirm hide');
   await see('Hidden by Operations');
+  await see('The product is hidden.');
   await press('Review product');
   await press('Restore');
   await press('Confirm restore');
@@ -179,6 +172,9 @@ test('a commission is proposed by one worker and confirmed by another', async ()
   await open('ceo', { section: 'commission' });
   await press('Review proposal', 1);
   await see('A different worker must confirm your proposal.');
+  await type('Reason to reject or withdraw', 'Too low');
+  await press('Review proposal', 1);
+  expect(screen.getByLabelText('Reason to reject or withdraw')).toHaveProp('value', '');
   await press('Review proposal', 0);
   await press('Confirm rate');
   await see('Electronics: 2.25%');
@@ -225,18 +221,23 @@ test('trade rules go out as they were reviewed, untouched ones too', async () =>
   const { queries } = await open('ceo', { section: 'settings' });
   await see('Time to pay: Normal platform hold');
   expect(button('Review changes')).toBeDisabled();
-  await type('Hours to pay (blank = normal hold)', '1441');
-  expect(button('Review changes')).toBeDisabled();
+  for (const invalid of ['1441', ' 48']) {
+    await type('Hours to pay (blank = normal hold)', invalid);
+    expect(button('Review changes')).toBeDisabled();
+  }
   await type('Hours to pay (blank = normal hold)', '12');
   await press('Review changes');
   sandbox.answer('GET', `${ROOT}/settings`, 200, { settings: { review_window_hours: 24 } });
   await settle(() => queries.refetchQueries({ queryKey: ['ops-wsettings'] }));
   await see('The rules changed. Review the current values again.');
-  expect(buttonInDialog('Confirm trade rules')).toBeDisabled();
-  await pressInDialog('Cancel');
+  expect(button('Confirm trade rules')).toBeDisabled();
   await press('Review changes');
-  await see('Time to pay: 12 hours');
-  await pressInDialog('Confirm trade rules');
+  // Whatever is changed has to be reviewed too.
+  await type('Hours to pay (blank = normal hold)', '13');
+  expect(screen.queryByRole('button', { name: 'Confirm trade rules' })).toBeNull();
+  await type('Hours to pay (blank = normal hold)', '12');
+  await press('Review changes');
+  await press('Confirm trade rules');
   await see('The trade rules are saved.');
   expect(sandbox.sentTo('PUT', `${ROOT}/settings`)).toEqual([
     { review_window_hours: '24', payment_hold_hours: '12', require_verified_buyers: false },
@@ -255,10 +256,9 @@ test('trade rules that a colleague changed before the review are shown first', a
     send: () => press('Review changes'),
     says: /^The rules changed/,
   });
-  expect(buttonInDialog('Confirm trade rules')).toBeDisabled();
-  await pressInDialog('Cancel');
+  expect(button('Confirm trade rules')).toBeDisabled();
   await press('Review changes');
-  await waitFor(() => expect(buttonInDialog('Confirm trade rules')).toBeEnabled());
+  await waitFor(() => expect(button('Confirm trade rules')).toBeEnabled());
 });
 
 test('a vehicle is authorised on what was seen', async () => {

@@ -8,9 +8,9 @@ import type { ListingProps } from './ListingQueue';
 import { missingPapers } from './missingPapers';
 
 const DECISIONS = [
-  { action: 'APPROVE', label: 'Approve', done: 'Approved.', variant: 'primary' },
-  { action: 'REJECT', label: 'Reject', done: 'Rejected.', variant: 'secondary' },
-  { action: 'SUSPEND', label: 'Suspend', done: 'Suspended.', variant: 'secondary' },
+  { action: 'APPROVE', label: 'Approve', variant: 'primary' },
+  { action: 'REJECT', label: 'Reject', variant: 'secondary' },
+  { action: 'SUSPEND', label: 'Suspend', variant: 'secondary' },
 ] as const;
 
 /** They rest on the listing as it was read. */
@@ -31,7 +31,7 @@ export function ListingDecisions({
   const ready = desk.ready && isSettled(read) && seen?.state === 'PENDING_REVIEW';
   return (
     <Row wrap gap={2}>
-      {DECISIONS.map(({ action, label, done, variant }) => (
+      {DECISIONS.map(({ action, label, variant }) => (
         <Button
           key={action}
           variant={variant}
@@ -39,7 +39,7 @@ export function ListingDecisions({
           disabled={!ready || (action === 'APPROVE' && missingPapers(listing).length > 0)}
           onPress={() =>
             seen &&
-            decide(done, () =>
+            decide(() =>
               moderateAssetListing(vertical, seen.listing_id, {
                 action,
                 reason: note.values.text,

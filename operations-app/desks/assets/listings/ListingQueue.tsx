@@ -27,11 +27,11 @@ export const ListingQueue = ({
   Listing,
 }: Props) => (
   <RecordQueue
+    desk={desk}
     title="Listings waiting"
     rows={pendingListings}
     idOf={({ listing_id }) => listing_id}
     total={queueTotals?.REVIEW}
-    selected={desk.record}
   >
     {(listing, isOpen) => {
       const missing = missingPapers(listing);

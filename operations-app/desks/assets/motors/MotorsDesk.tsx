@@ -9,7 +9,7 @@ import { Partners } from '../partners/Partners';
 import { BackToList } from '../queue/BackToList';
 import { Cases } from '../queue/Cases';
 import { DeskQueue, type QueueView } from '../queue/DeskQueue';
-import { useAssetDesk } from '../queue/useAssetDesk';
+import { type AssetPlace, useAssetDesk } from '../queue/useAssetDesk';
 import { MotorsTransactions } from '../sales/MotorsTransactions';
 import { Products } from '../terms/Products';
 import { Settings } from '../terms/Settings';
@@ -53,9 +53,16 @@ const AT_THE_HUB = {
 export function MotorsDesk() {
   const place = usePlace('MotorsDesk');
   const queue = ASSET_QUEUES.find((known) => known === place.params.queue);
-  const desk = useAssetDesk('MOTORS', place, queue ?? 'REVIEW');
-  usePageTitle({ tab: queue && queueLabel(queue) });
-  if (!queue) return <MotorsHub desk={desk} />;
+  return queue ? (
+    <OpenQueue key={queue} place={place} queue={queue} />
+  ) : (
+    <MotorsHub place={place} />
+  );
+}
+
+function OpenQueue({ place, queue }: { place: AssetPlace; queue: AssetQueue }) {
+  const desk = useAssetDesk('MOTORS', place, queue);
+  usePageTitle({ tab: queueLabel(queue) });
   return (
     <Screen
       title="Vemora Motors desk"
@@ -71,7 +78,7 @@ export function MotorsDesk() {
         </Row>
         <ThemedText variant="heading">{queueLabel(queue)}</ThemedText>
       </Stack>
-      <DeskQueue key={queue} desk={desk} view={VIEWS[queue]} />
+      <DeskQueue desk={desk} view={VIEWS[queue]} />
     </Screen>
   );
 }

@@ -5,8 +5,10 @@ import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { type MotorQueue, motorQueueLabels, motorQueues } from '../../merchants/shared/motors';
-import type { AssetDeskState } from '../queue/useAssetDesk';
+import { assetQueue } from '../queries';
+import type { AssetPlace } from '../queue/useAssetDesk';
 
 function countLine(queue: MotorQueue, page: AssetQueuePage): string {
   if (queue === 'PARTNERS') {
@@ -17,9 +19,9 @@ function countLine(queue: MotorQueue, page: AssetQueuePage): string {
 }
 
 /** The choice of work, with what waits in each queue. */
-export function MotorsHub({ desk }: { desk: AssetDeskState }) {
+export function MotorsHub({ place }: { place: AssetPlace }) {
   const { linkTo } = useAppNavigation();
-  const { page, place } = desk;
+  const page = useRead(assetQueue('MOTORS', 'REVIEW', 0, 'submitted'));
   const opening = (queue: AssetQueue) => place.linkTo({ queue });
   return (
     <Screen

@@ -102,7 +102,7 @@ export function MotorsPerformance() {
           )}
         </DeskRead>
         {isSettled(money) && (
-          <Row wrap gap={2}>
+          <Row>
             <Button
               variant="secondary"
               size="sm"
@@ -111,9 +111,9 @@ export function MotorsPerformance() {
             >
               Check payment records across both vehicle and property marketplaces
             </Button>
-            <Outcome of={reconciliation} />
           </Row>
         )}
+        <Outcome of={reconciliation} />
         <DecisionDialog
           of={reconciliation}
           words={{

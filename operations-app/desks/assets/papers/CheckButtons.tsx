@@ -1,6 +1,5 @@
 import { Button, Row } from '@vemora/ui';
 import { type AssetPaper, recordAssetCheck } from '../../../api/assets/assetDesk';
-import { codeWords } from '../assetWords';
 import type { AssetDeskState } from '../queue/useAssetDesk';
 import { paperAsSeen } from './PaperQueue';
 
@@ -24,7 +23,7 @@ export function CheckButtons({ desk, paper, dimensions, label, disabled }: Props
           size="sm"
           disabled={disabled}
           onPress={() =>
-            decide(`The ${codeWords(dimension)} check is recorded.`, (still) =>
+            decide((still) =>
               recordAssetCheck(desk.vertical, paper, dimension, desk.note.values.text, still),
             )
           }

@@ -3,11 +3,13 @@ import { type ComponentType, useState } from 'react';
 import { type AssetPaper, reviewAssetPaper } from '../../../api/assets/assetDesk';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { joined } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { codeWords } from '../assetWords';
 import { RecordQueue } from '../queue/RecordQueue';
 import type { AssetDeskState, QueueProps } from '../queue/useAssetDesk';
+import { usePaperOpener } from './usePaperOpener';
 
 export interface PaperProps {
   desk: AssetDeskState;
@@ -31,12 +33,12 @@ export const PaperQueue = ({
   Decisions,
 }: Props) => (
   <RecordQueue
+    desk={desk}
     title={title}
     description="Reviewed means a Vemora worker looked at it. It is not an official search or proof of ownership."
     rows={documents}
     idOf={({ document_id }) => document_id}
     total={queueTotals?.DOCUMENTS}
-    selected={desk.record}
   >
     {(paper, isOpen) => {
       const { document_id, category, version, listing_id, asset_id } = paper;
@@ -71,21 +73,17 @@ function OpenPaper({
   Decisions,
 }: Omit<PaperProps, 'wasOpened'> & Pick<Props, 'Decisions'>) {
   const [wasOpened, setWasOpened] = useState(false);
+  const opener = usePaperOpener(desk.vertical);
   const open = async () => {
-    if (await desk.opener.run(paper.document_id)) setWasOpened(true);
+    if (await opener.run(paper.document_id)) setWasOpened(true);
   };
   return (
     <>
-      <Row>
-        <Button
-          variant="secondary"
-          size="sm"
-          icon="external"
-          disabled={desk.opener.busy}
-          onPress={open}
-        >
+      <Row wrap gap={2}>
+        <Button variant="secondary" size="sm" icon="external" disabled={opener.busy} onPress={open}>
           Open
         </Button>
+        <Outcome of={opener} />
       </Row>
       {!wasOpened && <Note>Open the paper to decide on it.</Note>}
       <Decisions desk={desk} paper={paper} wasOpened={wasOpened} />
@@ -109,7 +107,7 @@ export function PaperReview({ desk, paper, wasOpened, labels }: ReviewProps) {
   const { vertical, note } = desk;
   const decide = desk.deciding(paperAsSeen(desk, paper));
   const review = (decision: 'ACCEPT' | 'REJECT') =>
-    decide(decision === 'ACCEPT' ? 'Accepted.' : 'Rejected.', (still) =>
+    decide((still) =>
       reviewAssetPaper(vertical, paper.document_id, { decision, note: note.values.text }, still),
     );
   const held = !desk.ready || !wasOpened;

@@ -1,4 +1,6 @@
 import { openFoundAddress } from '@vemora/ui';
+import { getAssetPaperLink } from '../../../api/assets/assetDesk';
+import type { AssetVertical } from '../../../api/merchants/merchantTools';
 import { resolveApiUrl } from '../../../core/client';
 import { messageOr } from '../../../desk-kit/outcome/failureWords';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -13,10 +15,11 @@ export function paperAddress(url: unknown): string {
 }
 
 /** Opens private papers outside of the application; `run` gives something once one is open. */
-export const usePaperOpener = (link: (paperId: string) => Promise<{ url: string } | null>) =>
+export const usePaperOpener = (vertical: AssetVertical, link = getAssetPaperLink) =>
   useWrite({
+    of: (paperId) => paperId,
     send: (paperId: string) =>
-      openFoundAddress(async () => paperAddress((await link(paperId))?.url)),
+      openFoundAddress(async () => paperAddress((await link(vertical, paperId))?.url)),
     // What was opened shows.
     done: null,
     failed: messageOr('That did not work.'),

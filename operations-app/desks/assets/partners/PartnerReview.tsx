@@ -42,24 +42,26 @@ interface Props {
 }
 
 interface Decided {
+  /** The partner, one of the documents, or a booking. */
+  of: string;
   send: (still: StillSo) => Promise<unknown>;
-  done: string;
 }
 
 const CREDENTIAL_DECISIONS = [
-  { decision: 'VERIFIED', label: 'Verify', done: 'verified' },
-  { decision: 'REJECTED', label: 'Reject', done: 'rejected' },
+  { decision: 'VERIFIED', label: 'Verify' },
+  { decision: 'REJECTED', label: 'Reject' },
 ] as const;
 
 /** All that is known of a partner, with what can be decided. */
 export function PartnerReview({ vertical, partnerId, note }: Props) {
   const read = useRead(professionalPartner(vertical, partnerId));
   usePageTitle({ record: read.data?.partner.business_name });
-  const opener = usePaperOpener((credentialId) => getCredentialLink(vertical, credentialId));
-  const decision = useWrite({
+  const opener = usePaperOpener(vertical, getCredentialLink);
+  const decision = useWrite<unknown, Decided, StillSo>({
+    of: ({ of }) => of,
     restsOn: asSeen(professionalPartner(vertical, partnerId), seenOfPartner),
-    send: ({ send }: Decided, { still }) => send(still),
-    done: (_, { done }) => `Recorded: ${done}.`,
+    send: ({ send }, { still }) => send(still),
+    done: 'Recorded.',
     failed: messageOr('That did not work.'),
     refresh: ['asset-partners', 'asset-partner', 'asset-desk'],
     refreshAlways: true,
@@ -67,7 +69,7 @@ export function PartnerReview({ vertical, partnerId, note }: Props) {
   const held = decision.busy || !isSettled(read);
   const { text } = note.values;
   // Only this one takes the note along: several documents may be decided with the same.
-  const decide = decision.with({ form: note });
+  const decide = decision.with({ form: note, of: partnerId });
 
   const credentialLine = (credential: PartnerCredential) => {
     const { credentialId, title, kind, issuer, numberMasked, statusLabel, reviewNote } = credential;
@@ -89,7 +91,7 @@ export function PartnerReview({ vertical, partnerId, note }: Props) {
               >
                 Open
               </Button>
-              {CREDENTIAL_DECISIONS.map(({ decision: choice, label, done }) => (
+              {CREDENTIAL_DECISIONS.map(({ decision: choice, label }) => (
                 <Button
                   key={choice}
                   variant="secondary"
@@ -97,7 +99,7 @@ export function PartnerReview({ vertical, partnerId, note }: Props) {
                   disabled={held}
                   onPress={() =>
                     decision.run({
-                      done: `${title} ${done}`,
+                      of: credentialId,
                       send: (still) =>
                         decideCredential(
                           vertical,
@@ -114,6 +116,8 @@ export function PartnerReview({ vertical, partnerId, note }: Props) {
             </>
           }
         />
+        <Outcome of={opener} about={credentialId} />
+        <Outcome of={decision} about={credentialId} tone="success" />
       </ListEntry>
     );
   };
@@ -133,7 +137,7 @@ export function PartnerReview({ vertical, partnerId, note }: Props) {
                 disabled={held}
                 onPress={() =>
                   decision.run({
-                    done: 'the review is hidden',
+                    of: booking_id,
                     send: (still) => hidePartnerReview(vertical, booking_id, text, still),
                   })
                 }
@@ -143,6 +147,7 @@ export function PartnerReview({ vertical, partnerId, note }: Props) {
             )
           }
         />
+        <Outcome of={decision} about={booking_id} tone="success" />
       </ListEntry>
     );
   };
@@ -180,7 +185,7 @@ export function PartnerReview({ vertical, partnerId, note }: Props) {
                       disabled={held}
                       onPress={() =>
                         decide.run({
-                          done: codeWords(choice),
+                          of: partnerId,
                           send: (still) =>
                             decideProfessionalPartner(
                               vertical,
@@ -194,7 +199,7 @@ export function PartnerReview({ vertical, partnerId, note }: Props) {
                       {label}
                     </Button>
                   ))}
-                  <Outcome of={decision} tone="success" />
+                  <Outcome of={decision} about={partnerId} tone="success" />
                 </Row>
                 {complaints.length > 0 && (
                   <>

@@ -8,11 +8,13 @@ import { Lines } from '../../../desk-kit/layout/Lines';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { OpenedInSight } from '../../../desk-kit/layout/OpenedInSight';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { codeWords, deskMoney } from '../assetWords';
+import { usePaperOpener } from '../papers/usePaperOpener';
 import { propertyDeal } from '../queries';
 import { ASSET_WRITE, type AssetDeskState } from '../queue/useAssetDesk';
 import { amountsLine, eventLine, moveLine, statesLine } from './dealLines';
@@ -25,8 +27,8 @@ interface Props {
 }
 
 const STEP_DECISIONS = [
-  { decision: 'ACCEPT', label: 'Accept', done: 'Accepted', variant: 'primary' },
-  { decision: 'REJECT', label: 'Reject', done: 'Rejected', variant: 'secondary' },
+  { decision: 'ACCEPT', label: 'Accept', variant: 'primary' },
+  { decision: 'REJECT', label: 'Reject', variant: 'secondary' },
 ] as const;
 
 const MONEY_STEPS: readonly { step: DealMoneyStep; label: string }[] = [
@@ -42,14 +44,12 @@ const TRANSFERS = {
     wordsFor: (deal: AssetDeal, name: string) =>
       `${deskMoney(deal.seller_entitlement)} goes to the seller of ${name}.`,
     confirmLabel: 'Pay seller',
-    done: 'The payout is requested.',
   },
   refund: {
     title: 'Refund the buyer in full?',
     wordsFor: (deal: AssetDeal, name: string) =>
       `${deskMoney(deal.agreed_price)} goes back to the buyer of ${name}.`,
     confirmLabel: 'Refund buyer',
-    done: 'The refund is requested.',
   },
 };
 
@@ -60,15 +60,15 @@ interface Transfer {
 
 export function PropertyDeal({ desk, dealId, name }: Props) {
   const read = useRead(propertyDeal(dealId));
-  const { note, busy, opener } = desk;
+  const { note, busy, decision } = desk;
   const { text } = note.values;
+  const opener = usePaperOpener('PROPERTY');
   const transfer = useDecision({
     ...ASSET_WRITE,
     form: note,
     read: propertyDeal(dealId),
     see: ({ deal }, _choice: Transfer) => deal,
     send: ({ choice: { step } }, { still }) => moveDealMoney(dealId, step, { reason: text }, still),
-    done: (_, { choice: { step } }) => TRANSFERS[step].done,
   });
   // Money must not be sent twice, nor on a deal that has moved on.
   const held = busy || transfer.busy || !isSettled(read);
@@ -101,19 +101,19 @@ export function PropertyDeal({ desk, dealId, name }: Props) {
                                 Evidence
                               </Button>
                             ))}
-                            {STEP_DECISIONS.map(({ decision, label, done, variant }) => (
+                            {STEP_DECISIONS.map(({ decision: choice, label, variant }) => (
                               <Button
-                                key={decision}
+                                key={choice}
                                 variant={variant}
                                 size="sm"
                                 disabled={held}
                                 onPress={() =>
-                                  decide(`${done}: ${codeWords(code)}.`, (still) =>
+                                  decide((still) =>
                                     decideSaleStep(
                                       'PROPERTY',
                                       dealId,
                                       code,
-                                      { decision, note: text },
+                                      { decision: choice, note: text },
                                       still,
                                     ),
                                   )
@@ -137,9 +137,7 @@ export function PropertyDeal({ desk, dealId, name }: Props) {
                       disabled={held}
                       onPress={() =>
                         step === 'approve-completion'
-                          ? decide('The completion is approved.', (still) =>
-                              moveDealMoney(dealId, step, { note: text }, still),
-                            )
+                          ? decide((still) => moveDealMoney(dealId, step, { note: text }, still))
                           : transfer.open({ step, deal })
                       }
                     >
@@ -151,6 +149,9 @@ export function PropertyDeal({ desk, dealId, name }: Props) {
             )}
           </DeskRead>
         </KeepsRoom>
+        {/* Not in the deal, which goes while it is read again. */}
+        <Outcome of={opener} />
+        <Outcome of={[decision, transfer]} about={dealId} tone="success" />
         <KeepsRoom away={read.isFetching}>{isSettled(read) && <Past of={read.data} />}</KeepsRoom>
         <DecisionDialog
           of={transfer}

@@ -4,7 +4,7 @@ import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { joined } from '../../../desk-kit/words';
 import { useWrite } from '../../../desk-kit/write/useWrite';
-import { codeWords, deskMoney, reconciledWords } from '../assetWords';
+import { codeWords, deskMoney } from '../assetWords';
 import { ASSET_WRITE, type QueueProps } from '../queue/useAssetDesk';
 import { PropertyDeal } from './PropertyDeal';
 
@@ -16,7 +16,6 @@ export function PropertyDeals({ desk, page }: QueueProps) {
     ...ASSET_WRITE,
     of: { id: 'reconciliation', name: 'Payment reconciliation' },
     send: reconcileAssetPayments,
-    done: reconciledWords,
   });
   return (
     <>
@@ -39,7 +38,7 @@ export function PropertyDeals({ desk, page }: QueueProps) {
           name={openDeals.find(({ deal_id }) => deal_id === deal)?.listing.title}
         />
       )}
-      <Row>
+      <Row wrap gap={2}>
         <Button
           variant="secondary"
           size="sm"

@@ -7,7 +7,7 @@ import { Partners } from '../partners/Partners';
 import { BackToList } from '../queue/BackToList';
 import { Cases } from '../queue/Cases';
 import { DeskQueue, type QueueView } from '../queue/DeskQueue';
-import { useAssetDesk } from '../queue/useAssetDesk';
+import { type AssetPlace, useAssetDesk } from '../queue/useAssetDesk';
 import { Products } from '../terms/Products';
 import { Settings } from '../terms/Settings';
 import { PropertyAnalytics } from './PropertyAnalytics';
@@ -36,7 +36,6 @@ const OPTIONS = QUEUES.map((value) => ({ value, label: codeWords(value) }));
 export function PropertyDesk() {
   const place = usePlace('PropertyDesk');
   const queue = QUEUES.find((known) => known === place.params.queue) ?? 'REVIEW';
-  const desk = useAssetDesk('PROPERTY', place, queue);
   usePageTitle({ tab: codeWords(queue) });
   const show = (next: PropertyQueue) =>
     place.change({
@@ -54,8 +53,17 @@ export function PropertyDesk() {
       testID="asset-desk-property"
     >
       <ChoiceButtons label="Queue" options={OPTIONS} value={queue} onValueChange={show} />
-      <BackToList desk={desk} />
-      <DeskQueue key={queue} desk={desk} view={VIEWS[queue]} />
+      <OpenQueue key={queue} place={place} queue={queue} />
     </Screen>
+  );
+}
+
+function OpenQueue({ place, queue }: { place: AssetPlace; queue: PropertyQueue }) {
+  const desk = useAssetDesk('PROPERTY', place, queue);
+  return (
+    <>
+      <BackToList desk={desk} />
+      <DeskQueue desk={desk} view={VIEWS[queue]} />
+    </>
   );
 }

@@ -10,28 +10,18 @@ import type { QueueProps } from './useAssetDesk';
 interface CaseAction {
   label: string;
   decision: CaseDecision;
-  done: string;
 }
 
 function actionsOn({ deal_id }: AssetCase, note: string): CaseAction[] {
   const acted = { action: 'ACTION_TAKEN', note, suspend_listing: true } as const;
   return [
-    {
-      label: 'Investigate',
-      decision: { action: 'INVESTIGATE' },
-      done: 'Under investigation now.',
-    },
-    { label: 'Dismiss', decision: { action: 'DISMISS', note }, done: 'Dismissed.' },
+    { label: 'Investigate', decision: { action: 'INVESTIGATE' } },
+    { label: 'Dismiss', decision: { action: 'DISMISS', note } },
     {
       label: `Act: suspend listing${deal_id ? ' + settlement' : ''}`,
       decision: { ...acted, suspend_settlement: !!deal_id },
-      done: `The listing${deal_id ? ' and its settlement are' : ' is'} suspended.`,
     },
-    {
-      label: 'Act: restrict seller',
-      decision: { ...acted, restrict_seller: true },
-      done: 'The seller is restricted.',
-    },
+    { label: 'Act: restrict seller', decision: { ...acted, restrict_seller: true } },
   ];
 }
 
@@ -46,12 +36,12 @@ export function Cases({ desk, page: { cases = [], queueTotals } }: QueueProps) {
   );
   return (
     <RecordQueue
+      desk={desk}
       title="Open cases"
       description="Risk scores order the queue; they decide nothing."
       rows={cases}
       idOf={({ case_id }) => case_id}
       total={queueTotals?.CASES}
-      selected={record}
     >
       {(one, isOpen) => (
         <>
@@ -68,14 +58,14 @@ export function Cases({ desk, page: { cases = [], queueTotals } }: QueueProps) {
           />
           {isOpen && (
             <Row wrap gap={2}>
-              {actionsOn(one, note.values.text).map(({ label, decision, done }) => (
+              {actionsOn(one, note.values.text).map(({ label, decision }) => (
                 <Button
                   key={label}
                   variant="secondary"
                   size="sm"
                   disabled={!desk.ready}
                   onPress={() =>
-                    decide(done, (still) => decideAssetCase(vertical, record, decision, still))
+                    decide((still) => decideAssetCase(vertical, record, decision, still))
                   }
                 >
                   {label}

@@ -1,6 +1,7 @@
 import { TextInput } from '@vemora/ui';
 import type { ComponentType } from 'react';
 import type { AssetQueue } from '../../../api/assets/assetDesk';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { OffsetPager } from './OffsetPager';
 import type { AssetDeskState, QueueProps } from './useAssetDesk';
@@ -20,8 +21,8 @@ const ALWAYS_WITH_NOTE: readonly AssetQueue[] = ['PARTNERS', 'SETTINGS', 'PRODUC
 
 /** One queue of a desk, below the reason for what is decided on its open record. */
 export function DeskQueue({ desk, view: { Content, pager } }: Props) {
-  const { queue, record, place, note, busy, page, offset } = desk;
-  const { deal, partner } = place.params;
+  const { queue, record, place, note, decision, busy, page, offset } = desk;
+  const { deal } = place.params;
   const pages = ({ queueTotals, queuePageSize }: QueueProps['page']) => {
     const total = queueTotals?.[queue];
     return total === undefined || record ? null : (
@@ -41,11 +42,10 @@ export function DeskQueue({ desk, view: { Content, pager } }: Props) {
           label="Reason / evidence note (required for decisions)"
           multiline
           {...note.field('text')}
-          // It belongs to one application.
-          {...(queue === 'PARTNERS' &&
-            !partner && { editable: false, placeholder: 'Review an application first.' })}
         />
       )}
+      {/* While a record is open, by its buttons: these can be far below. */}
+      {!record && !deal && <Outcome of={decision} tone="success" />}
       <DeskRead of={page}>
         {(answer) => (
           <>

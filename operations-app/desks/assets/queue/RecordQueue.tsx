@@ -3,27 +3,28 @@ import type { ReactNode } from 'react';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import type { AssetDeskState } from './useAssetDesk';
 
 interface Props<Row> {
+  desk: AssetDeskState;
   title: string;
   description?: string;
   rows: readonly Row[];
   idOf: (row: Row) => string;
   /** Records on all pages, where they are counted. */
   total?: number;
-  /** While a record is open, it stands alone. */
-  selected?: string;
   children: (row: Row, isOpen: boolean) => ReactNode;
 }
 
-/** Records that wait for a decision; the open one is worked on in its place. */
+/** Records that wait for a decision; the open one is worked on in its place, and stands alone. */
 export function RecordQueue<Row>({
+  desk: { record: selected, decision },
   title,
   description,
   rows,
   idOf,
   total = rows.length,
-  selected,
   children,
 }: Props<Row>) {
   const shown = selected ? rows.filter((row) => idOf(row) === selected) : rows;
@@ -38,6 +39,7 @@ export function RecordQueue<Row>({
           This record is no longer on this page. Go back to the list.
         </InlineAlert>
       )}
+      {selected && <Outcome of={decision} about={selected} tone="success" />}
     </Section>
   );
 }

@@ -1,10 +1,6 @@
 import type { Link } from '@vemora/ui';
-import {
-  type AssetQueue,
-  type AssetQueuePage,
-  getAssetPaperLink,
-  type PaperFilter,
-} from '../../../api/assets/assetDesk';
+import { useState } from 'react';
+import type { AssetQueue, AssetQueuePage, PaperFilter } from '../../../api/assets/assetDesk';
 import type { AssetVertical } from '../../../api/merchants/merchantTools';
 import type { StillSo } from '../../../api/request';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
@@ -14,10 +10,10 @@ import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import type { Place } from '../../../desk-kit/place/usePlace';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
+import type { RecordOf } from '../../../desk-kit/typing/recordOf';
 import type { AsSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { codeWords } from '../assetWords';
-import { usePaperOpener } from '../papers/usePaperOpener';
 import { assetQueue } from '../queries';
 
 export type AssetPlace = Place<Partial<NonNullable<AppStackParams['PropertyDesk']>>>;
@@ -29,10 +25,12 @@ export interface QueueProps {
   page: AssetQueuePage;
 }
 
-/** One of the many decisions on the open record. */
-interface Decided {
+/** One of the many things that a desk sends. */
+interface Sent {
   send: (still: StillSo) => Promise<unknown>;
-  done: string;
+  /** Left out where a form of its own says it. */
+  of?: RecordOf;
+  restsOn?: AsSeen<StillSo, unknown>;
 }
 
 /** The open record, as its queue calls it. */
@@ -49,16 +47,25 @@ function titleOf(page: AssetQueuePage | undefined, id: string | undefined): stri
 
 /** What every write of the desk has in common. */
 export const ASSET_WRITE = {
+  done: 'Done.',
   failed: messageOr('That did not work.'),
   refresh: ['asset-desk', 'asset-desk-listing', 'asset-deal', 'asset-settings', 'asset-products'],
   refreshAlways: true,
 } as const;
 
+const useAssetWrite = () =>
+  useWrite<unknown, Sent, StillSo>({
+    ...ASSET_WRITE,
+    of: ({ of }) => of,
+    restsOn: ({ restsOn }) => restsOn ?? null,
+    send: ({ send }, { still }) => send(still),
+  });
+
 const offsetOf = (asked = ''): number => (/^\d{1,7}$/.test(asked) ? Number(asked) : 0);
 
 /** What the desks for vehicles and for property have in common: where the worker is, and what is decided. */
 export function useAssetDesk(vertical: AssetVertical, place: AssetPlace, queue: AssetQueue) {
-  const { params, change, linkTo } = place;
+  const { params, change, open, linkTo } = place;
   const { record, deal, partner } = params;
   const offset = offsetOf(params.offset);
   const papers: PaperFilter = params.papers === 'accepted' ? 'accepted' : 'submitted';
@@ -66,13 +73,18 @@ export function useAssetDesk(vertical: AssetVertical, place: AssetPlace, queue: 
   const page = useRead(read);
   usePageTitle({ record: titleOf(page.data, record || deal) });
   /** The reason for whatever is decided on the open record. */
-  const note = useForm({ text: '' }, { of: record || deal || partner || queue, once: true });
-  const opener = usePaperOpener((paperId) => getAssetPaperLink(vertical, paperId));
-  const write = useWrite({
-    ...ASSET_WRITE,
-    send: ({ send }: Decided, { still }: { still: StillSo }) => send(still),
-    done: (_, { done }) => done,
-  });
+  const note = useForm({ text: '' }, { of: record || deal || queue, once: true });
+  // It may be typed before its application is open, and outlives a look at the list, but goes to no other one.
+  note.restsOn(read);
+  const [notedOn, setNotedOn] = useState<string>();
+  const noteIsOn = note.values.text ? partner || notedOn : undefined;
+  if (noteIsOn !== notedOn) {
+    if (noteIsOn && notedOn) note.reset();
+    setNotedOn(noteIsOn);
+  }
+  const decision = useAssetWrite();
+  const terms = useAssetWrite();
+  const busy = decision.busy || terms.busy;
 
   return {
     vertical,
@@ -84,22 +96,29 @@ export function useAssetDesk(vertical: AssetVertical, place: AssetPlace, queue: 
     page,
     record,
     note,
-    opener,
-    busy: write.busy,
+    /** What is decided on the open record. */
+    decision,
+    /** Changes of what is on sale, what is allowed and what it costs. */
+    terms,
+    busy,
     /** Something may be decided now: for a reason, and on what stands at the service. */
-    ready: !write.busy && isSettled(page) && note.values.text.trim() !== '',
+    ready: !busy && isSettled(page) && note.values.text.trim() !== '',
     /** Decides on the open record, which closes with it. One decision at a time. */
     deciding: (restsOn: AsSeen<StillSo, unknown>) => {
-      const { run } = write.with({ form: note, restsOn });
-      return async (done: string, send: Decided['send']) => {
-        if ((await run({ send, done })) && record) change({ record: undefined, offset: undefined });
+      const { run } = decision.with({ form: note, restsOn });
+      return async (send: Sent['send']) => {
+        if ((await run({ send })) && record) change({ record: undefined, offset: undefined });
       };
     },
     /** Makes a button the one that opens this record. */
     opening: (id: string): Link & { disabled: boolean } => ({
       ...linkTo({ record: id }),
       // The end of a write closes the record that is open.
-      disabled: page.isFetching || write.busy,
+      disabled: page.isFetching || busy,
+      onPress: () => {
+        decision.clear();
+        open({ record: id });
+      },
     }),
   };
 }

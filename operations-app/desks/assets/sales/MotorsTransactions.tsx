@@ -11,7 +11,6 @@ import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { vehicleSales } from '../queries';
 import { OffsetPager } from '../queue/OffsetPager';
-import type { QueueProps } from '../queue/useAssetDesk';
 import { Sale } from './Sale';
 import { groupNames, groups, saleAmount, status } from './saleRules';
 import { sellerKind } from './saleWords';
@@ -20,7 +19,7 @@ const GROUPS = groups.map((value) => ({ value, label: groupNames[value] }));
 const LONGEST_SEARCH = 100;
 
 /** Sales of vehicles, found by their work, name or number. */
-export function MotorsTransactions({ desk: { opener } }: QueueProps) {
+export function MotorsTransactions() {
   const queue = useQueue(usePlace('MotorsDesk'), { record: 'saleId' });
   const { params, page, selected } = queue;
   const group = groups.find((known) => known === params.work) ?? 'OPEN';
@@ -28,7 +27,7 @@ export function MotorsTransactions({ desk: { opener } }: QueueProps) {
   const list = useRead(vehicleSales(group, params.q ?? '', offset));
 
   if (selected) {
-    return <Sale key={selected} saleId={selected} opener={opener} onBack={queue.close} />;
+    return <Sale key={selected} saleId={selected} onBack={queue.close} />;
   }
   return (
     <Section

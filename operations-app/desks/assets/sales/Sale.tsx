@@ -4,11 +4,11 @@ import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { OpenedInSight } from '../../../desk-kit/layout/OpenedInSight';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { joined } from '../../../desk-kit/words';
 import { codeWords, ugandaTime } from '../assetWords';
-import type { AssetDeskState } from '../queue/useAssetDesk';
 import { SaleDialog } from './SaleDialog';
 import { MoneyRecords, NextMoneyAction } from './SaleMoney';
 import { SaleSteps } from './SaleSteps';
@@ -18,7 +18,6 @@ import { useSaleDecision } from './useSaleDecision';
 
 interface Props {
   saleId: string;
-  opener: AssetDeskState['opener'];
   onBack: () => void;
 }
 
@@ -35,7 +34,7 @@ const summary = (sale: VehicleSale): string[] => [
 ];
 
 /** One vehicle's sale: its papers, its money, and what is decided on them. */
-export function Sale({ saleId, opener, onBack }: Props) {
+export function Sale({ saleId, onBack }: Props) {
   const work = useSaleDecision(saleId);
   const { read, busy } = work;
   usePageTitle({ record: read.data?.deal.listing.title });
@@ -63,7 +62,9 @@ export function Sale({ saleId, opener, onBack }: Props) {
                 <ThemedText variant="subheading">{sale.listing.title}</ThemedText>
                 <Lines of={summary(sale)} />
               </Card>
-              <SaleSteps of={work} sale={sale} opener={opener} />
+              <SaleSteps of={work} sale={sale} />
+              {/* Near the buttons above and below it. */}
+              <Outcome of={work.sent} tone="success" />
               <MoneyRecords of={work} sale={sale} />
               <NextMoneyAction of={work} sale={sale} />
               <SaleDialog of={work} sale={sale} />

@@ -15,11 +15,11 @@ interface Props {
 }
 
 /** What was paid and sent, as the provider has told. */
-export function MoneyRecords({ of: { ready, finance, recheck, read }, sale }: Props) {
+export function MoneyRecords({ of: { ready, finance, check, read }, sale }: Props) {
   const { payments = [], moneyMoves = [] } = sale;
   const { checkPayments, checkMoves } = actions(sale, read.dataUpdatedAt);
-  const checkButton = (label: string, asked: Parameters<typeof recheck.run>[0]) => (
-    <Button variant="secondary" size="sm" disabled={!ready} onPress={() => recheck.run(asked)}>
+  const checkButton = (label: string, asked: Parameters<typeof check>[0]) => (
+    <Button variant="secondary" size="sm" disabled={!ready} onPress={() => check(asked)}>
       {label}
     </Button>
   );

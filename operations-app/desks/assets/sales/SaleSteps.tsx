@@ -3,7 +3,7 @@ import type { VehicleSale } from '../../../api/assets/assetSales';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
-import type { AssetDeskState } from '../queue/useAssetDesk';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { actions } from './saleRules';
 import { saleStep, saleStepState } from './saleWords';
 import type { SaleWork } from './useSaleDecision';
@@ -11,11 +11,10 @@ import type { SaleWork } from './useSaleDecision';
 interface Props {
   of: SaleWork;
   sale: VehicleSale;
-  opener: AssetDeskState['opener'];
 }
 
 /** What must be shown before a sale is complete. */
-export const SaleSteps = ({ of: { ready, choose, read }, sale, opener }: Props) => (
+export const SaleSteps = ({ of: { ready, choose, read, opener }, sale }: Props) => (
   <Section title="Papers and handover">
     <ListGroup>
       {sale.milestones?.map(({ code, required, state, evidence_document_ids = [] }) => {
@@ -67,5 +66,6 @@ export const SaleSteps = ({ of: { ready, choose, read }, sale, opener }: Props) 
       })}
     </ListGroup>
     {!sale.milestones?.length && <Note>No steps yet.</Note>}
+    <Outcome of={opener} />
   </Section>
 );

@@ -8,6 +8,7 @@ import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { codeWords } from '../assetWords';
+import { usePaperOpener } from '../papers/usePaperOpener';
 import { financeAccess, vehicleSale } from '../queries';
 import { maySend, type SaleChoice, seenOf, sendSaleDecision } from './saleDecisions';
 import { isMoney, remainingRefund } from './saleRules';
@@ -56,22 +57,35 @@ export function useSaleDecision(saleId: string) {
       return sendSaleDecision(saleId, choice, seen, typed, still);
     },
   });
+  const opener = usePaperOpener('MOTORS');
   const busy = recheck.busy || decision.busy;
+  const clear = () => {
+    recheck.clear();
+    decision.clear();
+  };
 
   return {
     read,
     access,
     finance,
     form,
-    recheck,
+    opener,
     decision,
     busy,
+    /** What was sent last, for its `<Outcome>`. */
+    sent: [recheck, decision],
+    /** Asks the provider how a payment or a transfer stands. */
+    check: (asked: Parameters<typeof recheck.run>[0]) => {
+      clear();
+      recheck.run(asked);
+    },
     /** Something may be chosen: what shows is how the sale stands. */
     ready: isSettled(read) && !busy,
     changed: CHANGED,
     maySend: (choice: SaleChoice) =>
       !!given && !busy && maySend(choice, { ...given, now: read.dataUpdatedAt }),
     choose: (choice: SaleChoice) => {
+      clear();
       form.reset();
       if (sale && choice.kind === 'refund') form.fill({ amount: remainingRefund(sale) ?? '' });
       decision.open(choice);

@@ -2,14 +2,14 @@ import { Card, ChoiceButtons, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { type CommissionPolicy, saveAssetCommission } from '../../../api/assets/assetDesk';
 import type { AssetVertical } from '../../../api/merchants/merchantTools';
+import type { StillSo } from '../../../api/request';
 import { atLeast, needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useWrite } from '../../../desk-kit/write/useWrite';
 import { assetSettings } from '../queries';
-import { ASSET_WRITE } from '../queue/useAssetDesk';
+import type { AssetDeskState } from '../queue/useAssetDesk';
 import {
   CHANNELS,
   type Channel,
@@ -22,6 +22,7 @@ import {
 
 interface Props {
   vertical: AssetVertical;
+  terms: AssetDeskState['terms'];
   policies: readonly CommissionPolicy[];
   /** When the policies were read. */
   now: number;
@@ -30,7 +31,7 @@ interface Props {
 const LEAST_REASON = 3;
 
 /** The rate of each channel, and the change of those that aren't fixed. */
-export function CommissionPanel({ vertical, policies, now }: Props) {
+export function CommissionPanel({ vertical, terms, policies, now }: Props) {
   const [channel, setChannel] = useState<Channel>('B2C');
   const form = useForm(
     { rate: '', reason: '' },
@@ -40,25 +41,23 @@ export function CommissionPanel({ vertical, policies, now }: Props) {
       once: true,
     },
   );
-  const save = useWrite({
-    ...ASSET_WRITE,
+  const save = terms.with({
     form,
     restsOn: asSeen(assetSettings(vertical), ({ commissionPolicies }) =>
       commissionPolicies?.filter((one) => one.vertical === vertical && one.channel === channel),
     ),
-    send: (_, { still }) =>
-      saveAssetCommission(
-        vertical,
-        {
-          vertical,
-          channel,
-          commission_bps: form.toSend('rate'),
-          reason: form.toSend('reason'),
-        },
-        still,
-      ),
-    done: 'The new rate is saved.',
   });
+  const send = (still: StillSo) =>
+    saveAssetCommission(
+      vertical,
+      {
+        vertical,
+        channel,
+        commission_bps: form.toSend('rate'),
+        reason: form.toSend('reason'),
+      },
+      still,
+    );
   return (
     <Card testID="ops-asset-commission">
       <Stack gap={3}>
@@ -75,12 +74,20 @@ export function CommissionPanel({ vertical, policies, now }: Props) {
           label="Sales channel"
           options={CHANNELS.map((value) => ({ value, label: channelLabel(vertical, value) }))}
           value={channel}
-          onValueChange={setChannel}
+          onValueChange={(next) => {
+            terms.clear();
+            setChannel(next);
+          }}
         />
         {isFixedRate(vertical, channel) ? (
           <ThemedText>This rate is fixed platform policy and is not changed here.</ThemedText>
         ) : (
-          <SendForm of={save} tone="success" label={`Save ${channel} rate`}>
+          <SendForm
+            of={save}
+            tone="success"
+            label={`Save ${channel} rate`}
+            onSend={() => save.run({ send })}
+          >
             <TextInput label="New commission % for this channel" {...form.field('rate')} />
             <TextInput label="Reason for the change (required)" {...form.field('reason')} />
           </SendForm>

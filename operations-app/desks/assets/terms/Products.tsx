@@ -12,15 +12,15 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useWrite } from '../../../desk-kit/write/useWrite';
 import { codeWords, deskMoney } from '../assetWords';
 import { paidProducts } from '../queries';
-import { ASSET_WRITE, type QueueProps } from '../queue/useAssetDesk';
+import type { QueueProps } from '../queue/useAssetDesk';
 
 const KINDS = ASSET_PRODUCT_KINDS.map((value) => ({ value, label: codeWords(value) }));
 
@@ -56,43 +56,37 @@ const turnedOver = (product: PaidProduct): PaidProductChange => ({
 });
 
 /** What sellers can buy: featured listings, subscriptions, leads and services. */
-export function Products({ desk: { vertical } }: QueueProps) {
+export function Products({ desk: { vertical, terms } }: QueueProps) {
   const read = useRead(paidProducts(vertical));
   const form = useForm(NEW_PRODUCT, {
     kinds: { price: shillings },
     once: true,
     stays: true,
   });
-  const turnOver = useWrite<unknown, PaidProduct, StillSo>({
-    ...ASSET_WRITE,
-    of: ({ product_id, name }) => ({ id: product_id, name }),
-    // It goes out whole, so a colleague's new price would be lost.
-    restsOn: asSeen(paidProducts(vertical), (now, { product_id: id }: PaidProduct) =>
-      now.find(({ product_id }) => product_id === id),
-    ),
-    send: (product, { still }) => savePaidProduct(vertical, turnedOver(product), still),
-    done: (_, { active }) => (active ? 'Deactivated.' : 'Activated.'),
-  });
-  const add = useWrite({
-    ...ASSET_WRITE,
-    form,
-    restsOn: asSeen(paidProducts(vertical), () => null),
-    send: (_, { still }) => {
-      const { kind, billing_period, eligibility, name, lead_quantity } = form.values;
-      const draft = {
-        kind,
-        billing_period,
-        eligibility,
-        active: false,
-        // Left out until something has been typed in.
-        name: name || undefined,
-        price: form.toSend('price') || undefined,
-        lead_quantity: lead_quantity || undefined,
-      };
-      return savePaidProduct(vertical, draft, still);
-    },
-    done: 'The new product is saved.',
-  });
+  const turnOver = (product: PaidProduct) =>
+    terms.run({
+      of: { id: product.product_id, name: product.name },
+      // It goes out whole, so a colleague's new price would be lost.
+      restsOn: asSeen(paidProducts(vertical), (now) =>
+        now.find(({ product_id }) => product_id === product.product_id),
+      ),
+      send: (still) => savePaidProduct(vertical, turnedOver(product), still),
+    });
+  const add = terms.with({ form, restsOn: asSeen(paidProducts(vertical), () => null) });
+  const send = (still: StillSo) => {
+    const { kind, billing_period, eligibility, name, lead_quantity } = form.values;
+    const draft = {
+      kind,
+      billing_period,
+      eligibility,
+      active: false,
+      // Left out until something has been typed in.
+      name: name || undefined,
+      price: form.toSend('price') || undefined,
+      lead_quantity: lead_quantity || undefined,
+    };
+    return savePaidProduct(vertical, draft, still);
+  };
   return (
     <Section
       title="Commercial products"
@@ -119,13 +113,14 @@ export function Products({ desk: { vertical } }: QueueProps) {
                     <Button
                       variant="secondary"
                       size="sm"
-                      disabled={turnOver.busy || !isSettled(read)}
-                      onPress={() => turnOver.run(product)}
+                      disabled={terms.busy || !isSettled(read)}
+                      onPress={() => turnOver(product)}
                     >
                       {product.active ? 'Deactivate' : 'Activate'}
                     </Button>
                   }
                 />
+                <Outcome of={terms} about={product.product_id} tone="success" />
               </ListEntry>
             )}
           </RecordList>
@@ -133,7 +128,7 @@ export function Products({ desk: { vertical } }: QueueProps) {
       </DeskRead>
       <Stack gap={3}>
         <ChoiceButtons label="Kind of product" options={KINDS} {...form.choice('kind')} />
-        <SendForm of={add} label="Save (inactive)" tone="success">
+        <SendForm of={add} label="Save (inactive)" tone="success" onSend={() => add.run({ send })}>
           <Grid minColumnWidth={240}>
             <TextInput label="Name" {...form.field('name')} />
             <TextInput label="Price (UGX)" {...form.field('price')} />

@@ -7,24 +7,22 @@ import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useWrite } from '../../../desk-kit/write/useWrite';
 import { codeWords, onOff } from '../assetWords';
 import { assetSettings } from '../queries';
-import { ASSET_WRITE, type QueueProps } from '../queue/useAssetDesk';
+import type { QueueProps } from '../queue/useAssetDesk';
 import { CommissionPanel } from './CommissionPanel';
 
 const RAILS = ['MTN', 'AIRTEL', 'CARD'].map((rail) => ({ rail }));
 
 type Switch = 'c2c_enabled' | 'b2c_enabled' | 'review_before_publish' | 'payments_enabled';
 
-const SWITCHES: readonly { of: Switch; label: string; what: string; besides?: object }[] = [
-  { of: 'c2c_enabled', label: 'Toggle private sellers', what: 'Private sellers are' },
-  { of: 'b2c_enabled', label: 'Toggle businesses', what: 'Businesses are' },
-  { of: 'review_before_publish', label: 'Toggle review', what: 'Review before publishing is' },
+const SWITCHES: readonly { setting: Switch; label: string; besides?: object }[] = [
+  { setting: 'c2c_enabled', label: 'Toggle private sellers' },
+  { setting: 'b2c_enabled', label: 'Toggle businesses' },
+  { setting: 'review_before_publish', label: 'Toggle review' },
   {
-    of: 'payments_enabled',
+    setting: 'payments_enabled',
     label: 'Toggle payments (MTN, Airtel, card)',
-    what: 'Payments are',
     besides: { payment_rails: RAILS },
   },
 ];
@@ -44,16 +42,15 @@ const paymentsWords = (markets: readonly MarketSettings[], paymentsSwitch: boole
 };
 
 /** What a marketplace allows, its commission, and the steps of its sales. */
-export function Settings({ desk: { vertical } }: QueueProps) {
+export function Settings({ desk: { vertical, terms } }: QueueProps) {
   const read = useRead(assetSettings(vertical));
   const isOwn = (row: { vertical: string }) => row.vertical === vertical;
-  const change = useWrite({
-    ...ASSET_WRITE,
-    restsOn: asSeen(assetSettings(vertical), (now) => now.settings?.find(isOwn)),
-    send: ({ of, besides, on }: (typeof SWITCHES)[number] & { on: boolean }, { still }) =>
-      changeAssetSettings(vertical, { [of]: on, ...besides }, still),
-    done: (_, { what, on }) => `${what} ${onOff(on)} now.`,
-  });
+  const turnOver = ({ setting, label, besides }: (typeof SWITCHES)[number], is: boolean) =>
+    terms.run({
+      of: { id: vertical, name: label },
+      restsOn: asSeen(assetSettings(vertical), (now) => now.settings?.find(isOwn)),
+      send: (still) => changeAssetSettings(vertical, { [setting]: !is, ...besides }, still),
+    });
   return (
     <DeskRead of={read} compact>
       {({ settings = [], paymentsSwitch, commissionPolicies = [], completionRules = [] }) => (
@@ -69,17 +66,17 @@ export function Settings({ desk: { vertical } }: QueueProps) {
                   <Row wrap gap={2}>
                     {SWITCHES.map((one) => (
                       <Button
-                        key={one.of}
+                        key={one.setting}
                         variant="secondary"
                         size="sm"
                         // It turns over what is shown, so that must be how it stands.
-                        disabled={change.busy || !isSettled(read)}
-                        onPress={() => change.run({ ...one, on: !market[one.of] })}
+                        disabled={terms.busy || !isSettled(read)}
+                        onPress={() => turnOver(one, market[one.setting])}
                       >
                         {one.label}
                       </Button>
                     ))}
-                    <Outcome of={change} tone="success" />
+                    <Outcome of={terms} about={vertical} tone="success" />
                   </Row>
                 </Stack>
               </Card>
@@ -87,6 +84,7 @@ export function Settings({ desk: { vertical } }: QueueProps) {
           </Section>
           <CommissionPanel
             vertical={vertical}
+            terms={terms}
             policies={commissionPolicies}
             now={read.dataUpdatedAt}
           />

@@ -28,16 +28,22 @@ interface Props {
 
 /** A handling fee rule to be saved. */
 export function EditRule({ of: rule, eventKinds, firstField }: Props) {
-  const { reason } = useSalesWork();
+  const { reason, write } = useSalesWork();
   const isOld = rule.ruleId !== '';
   return (
     <Card>
       <Section
         title={isOld ? 'Edit rule' : 'New rule (saved switched off)'}
-        description={isOld ? 'Save your changes before you switch this rule.' : undefined}
         actions={
           isOld && (
-            <Button variant="secondary" size="sm" onPress={rule.begin}>
+            <Button
+              variant="secondary"
+              size="sm"
+              onPress={() => {
+                write.clear();
+                rule.begin();
+              }}
+            >
               New rule
             </Button>
           )

@@ -2,6 +2,7 @@ import { Card, Row, Section } from '@vemora/ui';
 import type { C2cHandlingEvents } from '../../../api/personalSales/personalSalesSetup';
 import { path } from '../../../api/request';
 import { Lines } from '../../../desk-kit/layout/Lines';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
@@ -10,6 +11,9 @@ import { handlingEvents } from '../queries';
 import { dayOf, ugx } from '../salesWords';
 import { SendButton } from '../work/SendButton';
 import { useSalesWork } from '../work/salesWork';
+
+/** The button of a fee goes with it, so they tell in one place. */
+const WAIVED = 'waived fee';
 
 const stationLine = (row: C2cHandlingEvents['by_station'][number]): string =>
   joined(
@@ -23,7 +27,7 @@ const stationLine = (row: C2cHandlingEvents['by_station'][number]): string =>
 
 /** What PUDOs did lately, and the fees that can still be waived. */
 export function HandlingEvents() {
-  const { reason } = useSalesWork();
+  const { reason, write } = useSalesWork();
   return (
     <Card>
       <Section title="Handling events (last 30 days)">
@@ -45,7 +49,7 @@ export function HandlingEvents() {
                         path: path`/operations/c2c/handling-events/${id}/waive`,
                         body: { reason },
                         done: 'Fee waived.',
-                        of: { id, name: fee },
+                        of: { id: WAIVED, name: fee },
                         restsOn: asSeen(handlingEvents, (now) =>
                           now.events.find(({ event_id }) => event_id === id),
                         ),
@@ -54,6 +58,7 @@ export function HandlingEvents() {
                       {`Waive ${fee}`}
                     </SendButton>
                   ))}
+                <Outcome of={write} about={WAIVED} tone="success" />
               </Row>
             </>
           )}

@@ -9,6 +9,7 @@ import { path } from '../../../api/request';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { SendButton } from '../work/SendButton';
 import { useSalesWork } from '../work/salesWork';
 import { EditRule } from './EditRule';
@@ -28,6 +29,7 @@ interface Props {
 /** What PUDOs earn by handling the parcels of personal sales. */
 export function HandlingFees({ of: fees, rule }: Props) {
   const firstField = useRef<TextInput>(null);
+  const { clear } = useSalesWork().write;
   if (!fees) return null;
   return (
     <>
@@ -40,8 +42,8 @@ export function HandlingFees({ of: fees, rule }: Props) {
         {(one) => (
           <Rule
             of={one}
-            changed={rule.changed && rule.ruleId === one.rule_id}
             onEdit={() => {
+              clear();
               rule.edit(one);
               // The form stands below all rules.
               firstField.current?.focus();
@@ -57,13 +59,11 @@ export function HandlingFees({ of: fees, rule }: Props) {
 
 interface RuleProps {
   of: C2cHandlingFeeRule;
-  /** It is edited, and that isn't saved. */
-  changed: boolean;
   onEdit: () => void;
 }
 
-function Rule({ of: rule, changed, onEdit }: RuleProps) {
-  const { reason } = useSalesWork();
+function Rule({ of: rule, onEdit }: RuleProps) {
+  const { reason, write } = useSalesWork();
   const { rule_id: id, enabled } = rule;
   return (
     <ListEntry>
@@ -73,7 +73,6 @@ function Rule({ of: rule, changed, onEdit }: RuleProps) {
         actions={
           <>
             <SendButton
-              ready={!changed}
               request={() => ({
                 path: path`/operations/c2c/handling-fees/${id}/enabled`,
                 body: { enabled: !enabled, reason },
@@ -90,6 +89,7 @@ function Rule({ of: rule, changed, onEdit }: RuleProps) {
           </>
         }
       />
+      <Outcome of={write} about={id} tone="success" />
     </ListEntry>
   );
 }

@@ -42,7 +42,7 @@ export function useRouteCheck() {
 
   return {
     field: form.field,
-    check,
+    check: { ...check, outcome: fits ? check.outcome : undefined },
     ready: route.originStationId !== '' && route.destinationStationId !== '',
     run: async (way: keyof typeof CHECKS) => {
       setChecked({ route });

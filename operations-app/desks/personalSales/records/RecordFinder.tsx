@@ -16,7 +16,7 @@ interface Props {
 
 /** Finds a record in the loaded list and opens it, or leads back from the open one. */
 export function RecordFinder({ of: { search, matching }, queue, read }: Props) {
-  const { busy } = useSalesWork().write;
+  const { busy, clear } = useSalesWork().write;
   const noneMatches = read.data !== undefined && !read.isFetching && matching.length === 0;
   if (queue.selected) {
     return (
@@ -46,7 +46,10 @@ export function RecordFinder({ of: { search, matching }, queue, read }: Props) {
                   variant="secondary"
                   size="sm"
                   disabled={busy || read.isFetching}
-                  onPress={() => queue.select(id)}
+                  onPress={() => {
+                    clear();
+                    queue.select(id);
+                  }}
                 >
                   Open record
                 </Button>

@@ -4,9 +4,11 @@ import { path } from '../../../api/request';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { salesView } from '../queries';
 import { SendButton } from '../work/SendButton';
+import { useSalesWork } from '../work/salesWork';
 
 const change =
   (
@@ -34,7 +36,8 @@ export const Categories = ({ of: categories }: { of: readonly C2cCategory[] }) =
 );
 
 function Category({ of: category }: { of: C2cCategory }) {
-  const { name, allowed, high_risk, explicitly_closed: closed } = category;
+  const { write } = useSalesWork();
+  const { category_id: id, name, allowed, high_risk, explicitly_closed: closed } = category;
   return (
     <ListEntry>
       <RecordLine
@@ -56,6 +59,7 @@ function Category({ of: category }: { of: C2cCategory }) {
           </>
         }
       />
+      <Outcome of={write} about={id} tone="success" />
     </ListEntry>
   );
 }

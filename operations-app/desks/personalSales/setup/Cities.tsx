@@ -8,6 +8,7 @@ import type {
 import { path } from '../../../api/request';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { Note } from '../../../desk-kit/layout/Note';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useTypedCity } from '../../pricing/shared/useTypedCity';
@@ -25,7 +26,7 @@ function cityLine({ city_id, name, enabled, mode }: C2cCity): string {
 
 /** Where personal sales are open. */
 export function Cities({ of: cities }: { of?: readonly C2cCity[] }) {
-  const { reason } = useSalesWork();
+  const { reason, write } = useSalesWork();
   const { cityId, typedId, field } = useTypedCity();
   const readiness = useQuery(cityReadiness(cityId));
   const change = (enabled: boolean, done: string) => () => ({
@@ -65,6 +66,7 @@ export function Cities({ of: cities }: { of?: readonly C2cCity[] }) {
           >
             Switch off
           </SendButton>
+          <Outcome of={write} about={typedId} tone="success" />
         </Row>
       </Stack>
     </Card>

@@ -17,12 +17,14 @@ interface Props extends Pick<ComponentProps<typeof SendForm>, 'variant' | 'child
 }
 
 /** Fields that go out together, with the desk's reason. */
-export function SalesForm({ request, restsOn, form, ...look }: Props) {
+export function SalesForm({ request, restsOn, form, label, ...look }: Props) {
   const { held, write, why, reason } = useSalesWork();
-  const send = write.with({ form: sentTogether(form, why), restsOn });
+  const send = write.with({ form: sentTogether(form, why), restsOn, of: label });
   return (
     <SendForm
-      of={{ busy: held }}
+      of={{ busy: held, outcome: send.outcome }}
+      label={label}
+      tone="success"
       // The same may be recorded once more, with another reason.
       form={{ ...form, isSent: form.isSent && !reason.trim() }}
       onSend={() => send.run(request)}

@@ -8,7 +8,6 @@ import {
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useWrite } from '../../../desk-kit/write/useWrite';
 import { wholesaleClaims } from '../queries';
 import type { OpenReview } from '../useOpenReview';
 import { CLAIM_OUTCOMES, refundUpTo } from './claimRules';
@@ -32,8 +31,8 @@ const DONE: Record<ClaimOutcome, string> = {
 };
 
 /** Decides one problem. A refund is only asked for here. */
-export function ClaimReview({ claim, status, of: { ready, close } }: Props) {
-  const { claim_id: id, updated_at: now } = claim;
+export function ClaimReview({ claim, status, of: { ready, deciding } }: Props) {
+  const { claim_id: id, claim_number: name, updated_at: now } = claim;
   const [seen] = useState(now);
   const form = useForm(UNDECIDED, {
     of: id,
@@ -41,27 +40,28 @@ export function ClaimReview({ claim, status, of: { ready, close } }: Props) {
     once: true,
   });
   const { outcome, reason } = form.values;
-  const resolve = useWrite({
+  const resolve = deciding({
     form,
+    of: { id, name },
     restsOn: asSeen(
       wholesaleClaims(status),
       (claims) => claims.find(({ claim_id }) => claim_id === id)?.updated_at,
     ),
-    send: (decision: { outcome: ClaimOutcome; expected_updated_at: string }) =>
-      resolveWholesaleClaim(id, {
-        ...decision,
-        note: reason,
-        ...(outcome === 'REFUND' && { amount: form.toSend('amount') }),
-      }),
-    done: (_, decision) => DONE[decision.outcome],
-    refresh: ['ops-wclaims'],
-    refreshAlways: true,
   });
   const changed = seen !== now;
-  const send = async () => {
-    if (!outcome || !seen) return;
-    if (await resolve.run({ outcome, expected_updated_at: seen })) close();
-  };
+  const send = () =>
+    outcome &&
+    seen &&
+    resolve.decide({
+      send: () =>
+        resolveWholesaleClaim(id, {
+          outcome,
+          expected_updated_at: seen,
+          note: reason,
+          ...(outcome === 'REFUND' && { amount: form.toSend('amount') }),
+        }),
+      done: DONE[outcome],
+    });
   return (
     <Stack gap={3}>
       <ThemedText>Choose a decision for this problem only.</ThemedText>

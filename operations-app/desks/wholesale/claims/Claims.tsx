@@ -5,6 +5,7 @@ import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
@@ -24,7 +25,7 @@ export function Claims({ mayDecide }: { mayDecide: boolean }) {
   const { params, change } = usePlace('Wholesale');
   const status = knownChoice(CLAIM_FILTERS, params.status) ?? '';
   const list = useRead(wholesaleClaims(status));
-  const review = useOpenReview(list);
+  const review = useOpenReview(list, 'ops-wclaims');
   return (
     <Stack gap={3}>
       <Select
@@ -62,7 +63,11 @@ export function Claims({ mayDecide }: { mayDecide: boolean }) {
                         )
                       }
                     />
-                    {mayDecide && open && <ClaimReview claim={claim} status={status} of={review} />}
+                    {mayDecide && open ? (
+                      <ClaimReview claim={claim} status={status} of={review} />
+                    ) : (
+                      <Outcome of={review.decision} about={claim.claim_id} />
+                    )}
                   </ListEntry>
                 );
               }}

@@ -1,17 +1,12 @@
 import { Button, Card, Row, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
-import {
-  type NewRateProposal,
-  proposeWholesaleRate,
-  type WholesaleCommission,
-} from '../../../api/wholesale/wholesaleTerms';
+import type { WholesaleCommission } from '../../../api/wholesale/wholesaleTerms';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
-import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
 import { tooShort, zonedTime } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { CategoryChoice } from './CategoryChoice';
 import { commissionRate, exampleWords, LEAST_REASON } from './commissionWords';
-import { COMMISSION_WRITE, ratesInForce } from './commissionWrite';
+import type { CommissionWrites } from './useCommissionWrites';
 
 export type ChosenCategory = WholesaleCommission['categories'][number];
 
@@ -30,30 +25,27 @@ export const useRateForm = () =>
 interface Props {
   form: ReturnType<typeof useRateForm>;
   categories: readonly ChosenCategory[];
+  propose: CommissionWrites['propose'];
   ready: boolean;
+  onDone: () => void;
 }
 
 /** Proposes another rate, for all wholesale sales or for a category. */
-export function ChangeCommission({ form, categories, ready }: Props) {
+export function ChangeCommission({ form, categories, propose, ready, onDone }: Props) {
   const { category, startsOnDate, reason } = form.values;
   const rate = form.read('rate');
   const offered = !category || categories.some(({ id }) => id === category.id);
   const scope = category?.label ?? 'All wholesale sales';
-  const propose = useConfirmedWrite({
-    ...COMMISSION_WRITE,
-    form,
-    restsOn: ratesInForce,
-    send: (proposal: NewRateProposal) => proposeWholesaleRate(proposal),
-    done: `The rate for ${scope} is sent for approval.`,
-    closes: 'succeeded',
-  });
   const ask = () =>
     rate !== undefined &&
     propose.open({
-      rate_percent: rate,
-      category_id: category?.id ?? null,
-      effective_from: form.toSend('startsAt', null),
-      reason,
+      scope,
+      proposal: {
+        rate_percent: rate,
+        category_id: category?.id ?? null,
+        effective_from: form.toSend('startsAt', null),
+        reason,
+      },
     });
   return (
     <Card>
@@ -115,12 +107,13 @@ export function ChangeCommission({ form, categories, ready }: Props) {
         </ThemedText>
         <DecisionDialog
           of={propose}
-          words={({ rate_percent }) => ({
+          words={({ proposal }) => ({
             title: 'Propose commission?',
-            body: `${scope}: ${rate_percent}%`,
+            body: `${scope}: ${proposal.rate_percent}%`,
             confirmLabel: 'Send for approval',
           })}
           confirmDisabled={!ready}
+          onDone={onDone}
         />
       </Section>
     </Card>

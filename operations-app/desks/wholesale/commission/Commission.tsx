@@ -1,5 +1,7 @@
 import { Card, InlineAlert, Section, Stack, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
 import type { WholesaleCommission } from '../../../api/wholesale/wholesaleTerms';
+import { useReason } from '../../../desk-kit/decide/useReason';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -8,14 +10,22 @@ import { useRead } from '../../../desk-kit/read/useRead';
 import { wholesaleCommission } from '../queries';
 import { amountWords } from '../wholesaleWords';
 import { ChangeCommission, useRateForm } from './ChangeCommission';
-import { pastRateWords, rateWords } from './commissionWords';
+import { LEAST_REASON, pastRateWords, rateWords } from './commissionWords';
 import { Proposals } from './Proposals';
+import { useCommissionWrites } from './useCommissionWrites';
 
 /** What the marketplace takes of wholesale sales. A second worker confirms every change. */
 export function Commission() {
   const rates = useRead(wholesaleCommission);
   const form = useRateForm();
-  const ready = isSettled(rates);
+  const [selected, setSelected] = useState<string>();
+  const reason = useReason(LEAST_REASON, selected);
+  const writes = useCommissionWrites(form, reason);
+  const select = (approvalId?: string) => {
+    reason.clear();
+    setSelected(approvalId);
+  };
+  const ready = isSettled(rates) && !writes.busy;
   return (
     <DeskRead of={rates} errorTitle="Couldn't load commission rates">
       {(commission) => (
@@ -23,8 +33,17 @@ export function Commission() {
           <RatesInForce of={commission} />
           {commission.can_change ? (
             <>
-              <Proposals of={commission.pending_changes} ready={ready} />
-              <ChangeCommission form={form} categories={commission.categories} ready={ready} />
+              <Proposals
+                of={commission.pending_changes}
+                {...{ writes, ready, selected, select, reason }}
+              />
+              <ChangeCommission
+                form={form}
+                categories={commission.categories}
+                propose={writes.propose}
+                ready={ready}
+                onDone={() => select()}
+              />
             </>
           ) : (
             <ThemedText tone="muted">

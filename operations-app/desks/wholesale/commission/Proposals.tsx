@@ -1,30 +1,35 @@
 import { Button, Card, Row, Section, Stack, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
-import {
-  confirmWholesaleRate,
-  type RateProposal,
-  rejectWholesaleRate,
-} from '../../../api/wholesale/wholesaleTerms';
+import type { RateProposal } from '../../../api/wholesale/wholesaleTerms';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
-import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
-import { useReason } from '../../../desk-kit/decide/useReason';
+import type { Reason } from '../../../desk-kit/decide/useReason';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
-import { useWrite } from '../../../desk-kit/write/useWrite';
-import { changeWords, LEAST_REASON, startWords } from './commissionWords';
-import { COMMISSION_WRITE, ratesInForce } from './commissionWrite';
+import { changeWords, startWords } from './commissionWords';
+import type { CommissionWrites } from './useCommissionWrites';
 
-interface Props {
-  of: readonly RateProposal[];
-  /** The rates are as they stand. */
+interface ReviewProps {
+  writes: CommissionWrites;
+  /** The rates are as they stand, and none is on its way. */
   ready: boolean;
+  /** To reject or withdraw the selected one. */
+  reason: Reason;
+  select: (approvalId?: string) => void;
+}
+
+interface Props extends ReviewProps {
+  of: readonly RateProposal[];
+  selected?: string;
 }
 
 /** Rates that somebody proposed, for a different worker to confirm. */
-export function Proposals({ of: proposals, ready }: Props) {
-  const [selected, select] = useState<string>();
+export function Proposals({ of: proposals, selected, ...review }: Props) {
+  const {
+    ready,
+    select,
+    writes: { confirm, reject },
+  } = review;
   return (
     <Card>
       <Section title="Waiting for a second worker">
@@ -45,44 +50,40 @@ export function Proposals({ of: proposals, ready }: Props) {
                     variant="secondary"
                     size="sm"
                     disabled={!ready}
-                    onPress={() => select(proposal.approval_id)}
+                    onPress={() => {
+                      confirm.clear();
+                      reject.clear();
+                      select(proposal.approval_id);
+                    }}
                   >
                     Review proposal
                   </Button>
                 }
               />
-              {proposal.approval_id === selected && <ProposalReview of={proposal} ready={ready} />}
+              {proposal.approval_id === selected && <ProposalReview of={proposal} {...review} />}
             </Stack>
           )}
         </RecordList>
+        <Outcome of={[confirm, reject]} />
       </Section>
     </Card>
   );
 }
 
-function ProposalReview({ of: proposal, ready }: { of: RateProposal; ready: boolean }) {
-  const { entity_id, approval_id, applies_to, proposed, can_confirm } = proposal;
-  const reason = useReason(LEAST_REASON, approval_id);
-  const confirm = useConfirmedWrite({
-    ...COMMISSION_WRITE,
-    restsOn: ratesInForce,
-    send: () => confirmWholesaleRate(entity_id, approval_id),
-    done: 'The rate is confirmed.',
-    closes: 'succeeded',
-  });
-  const reject = useWrite({
-    ...COMMISSION_WRITE,
-    form: reason,
-    send: () => rejectWholesaleRate(entity_id, approval_id, reason.trimmed),
-    done: `The proposal is ${can_confirm ? 'rejected' : 'withdrawn'}.`,
-  });
-  const held = !ready || confirm.busy || reject.busy;
+function ProposalReview({
+  of: proposal,
+  writes: { confirm, reject },
+  ready,
+  reason,
+  select,
+}: ReviewProps & { of: RateProposal }) {
+  const { can_confirm } = proposal;
   return (
     <Stack gap={3}>
       <ThemedText>Review this exact change before deciding.</ThemedText>
       {can_confirm ? (
         <Row>
-          <Button disabled={held} onPress={() => confirm.open()}>
+          <Button disabled={!ready} onPress={() => confirm.open(proposal)}>
             Confirm rate
           </Button>
         </Row>
@@ -90,19 +91,25 @@ function ProposalReview({ of: proposal, ready }: { of: RateProposal; ready: bool
         <ThemedText tone="muted">A different worker must confirm your proposal.</ThemedText>
       )}
       <ReasonField of={reason} label="Reason to reject or withdraw" />
-      <Row wrap gap={2}>
-        <Button variant="danger" disabled={held || !reason.enough} onPress={() => reject.run()}>
+      <Row>
+        <Button
+          variant="danger"
+          disabled={!ready || !reason.enough}
+          onPress={async () => {
+            if (await reject.run(proposal)) select();
+          }}
+        >
           {can_confirm ? 'Reject proposal' : 'Withdraw proposal'}
         </Button>
-        <Outcome of={reject} />
       </Row>
       <DecisionDialog
         of={confirm}
-        words={{
+        words={({ applies_to, proposed }) => ({
           title: 'Confirm commission?',
           body: `${applies_to}: ${proposed.new_rate_percent}%`,
-        }}
+        })}
         confirmDisabled={!ready}
+        onDone={() => select()}
       />
     </Stack>
   );

@@ -8,7 +8,6 @@ import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useWrite } from '../../../desk-kit/write/useWrite';
 import { wholesaleVehicles } from '../queries';
 import type { OpenReview } from '../useOpenReview';
 
@@ -20,28 +19,20 @@ interface Props {
 }
 
 /** Turns round whether a vehicle may carry wholesale deliveries. */
-export function VehicleReview({ vehicle, filter, of: { ready, close } }: Props) {
+export function VehicleReview({ vehicle, filter, of: { ready, deciding } }: Props) {
   const { vehicle_id: id } = vehicle;
   const [seen] = useState(vehicle);
   const authorized = !seen.b2b_authorized;
+  const name = vehicle.registration || id;
   const reason = useReason(5, id);
-  const change = useWrite({
+  const change = deciding({
     form: reason,
+    of: { id, name },
     restsOn: asSeen(
       wholesaleVehicles(filter),
       (vehicles) => vehicles.find(({ vehicle_id }) => vehicle_id === id)?.version,
     ),
-    send: () =>
-      authorizeWholesaleVehicle(id, {
-        authorized,
-        reason: reason.trimmed,
-        expected_version: seen.version,
-      }),
-    done: authorized ? 'The vehicle is authorised.' : 'The authorisation is withdrawn.',
-    refresh: ['ops-b2b-vehicles'],
-    refreshAlways: true,
   });
-  const name = vehicle.registration || id;
   const changed =
     seen.version !== vehicle.version || seen.b2b_authorized !== vehicle.b2b_authorized;
   return (
@@ -56,9 +47,17 @@ export function VehicleReview({ vehicle, filter, of: { ready, close } }: Props) 
         of={change}
         label="Confirm authorisation change"
         ready={ready && !changed && Number.isInteger(seen.version)}
-        onSend={async () => {
-          if (await change.run()) close();
-        }}
+        onSend={() =>
+          change.decide({
+            send: () =>
+              authorizeWholesaleVehicle(id, {
+                authorized,
+                reason: reason.trimmed,
+                expected_version: seen.version,
+              }),
+            done: authorized ? 'The vehicle is authorised.' : 'The authorisation is withdrawn.',
+          })
+        }
       >
         <ReasonField of={reason} />
       </SendForm>

@@ -4,6 +4,7 @@ import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
@@ -29,7 +30,7 @@ export function WholesaleVehicles({ mayDecide }: { mayDecide: boolean }) {
   const { params, filter, search } = useQueue(usePlace('Wholesale'), { least: 1 });
   const authorised = knownChoice(FILTERS, params.status) ?? '';
   const list = useRead(wholesaleVehicles(authorised));
-  const review = useOpenReview(list);
+  const review = useOpenReview(list, 'ops-b2b-vehicles');
   return (
     <Stack gap={3}>
       <Note>
@@ -93,8 +94,10 @@ export function WholesaleVehicles({ mayDecide }: { mayDecide: boolean }) {
                       )
                     }
                   />
-                  {mayDecide && vehicle.vehicle_id === review.openId && (
+                  {mayDecide && vehicle.vehicle_id === review.openId ? (
                     <VehicleReview vehicle={vehicle} filter={authorised} of={review} />
+                  ) : (
+                    <Outcome of={review.decision} about={vehicle.vehicle_id} />
                   )}
                 </ListEntry>
               )}

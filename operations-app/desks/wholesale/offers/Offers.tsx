@@ -25,7 +25,7 @@ export function Offers() {
   const { search } = useQueue(usePlace('Wholesale'), { least: 1 });
   const [shown, setShown] = useState(AT_ONCE);
   const list = useRead(wholesaleOffers);
-  const review = useOpenReview(list);
+  const review = useOpenReview(list, 'ops-woffers');
   const look = (text: string) => {
     review.close();
     setShown(AT_ONCE);
@@ -77,7 +77,6 @@ export function Offers() {
                   done={(decision) =>
                     decision === 'HIDE' ? 'The product is hidden.' : 'The product shows again.'
                   }
-                  refresh="ops-woffers"
                 />
               )}
             </RecordList>

@@ -23,7 +23,7 @@ const nameOf = ({ wholesaler, buyer }: { wholesaler: string; buyer: string }) =>
 export function Relationships({ mayDecide }: { mayDecide: boolean }) {
   const { search } = useQueue(usePlace('Wholesale'), { least: 1 });
   const list = useRead(tradeRelationships);
-  const review = useOpenReview(list);
+  const review = useOpenReview(list, 'ops-wrel');
   const look = (text: string) => {
     review.close();
     search.change(text);
@@ -84,7 +84,6 @@ export function Relationships({ mayDecide }: { mayDecide: boolean }) {
                       ? 'The trade between them is stopped.'
                       : 'They may trade again.'
                   }
-                  refresh="ops-wrel"
                 />
               )}
             </RecordList>

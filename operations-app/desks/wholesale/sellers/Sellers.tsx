@@ -48,7 +48,7 @@ export function Sellers({ mayDecide, seesChecks }: Props) {
   const [checked, setChecked] = useState<string>();
   const read = wholesaleAccounts(status);
   const list = useRead(read);
-  const review = useOpenReview(list);
+  const review = useOpenReview(list, 'ops-wprofiles');
   const look = (text: string) => {
     review.close();
     setChecked(undefined);
@@ -124,7 +124,6 @@ export function Sellers({ mayDecide, seesChecks }: Props) {
                       decideWholesaleAccount(id, { decision, reason, expected_version: version })
                     }
                     done={(decision) => DONE[decision]}
-                    refresh="ops-wprofiles"
                   >
                     {seesChecks && checked === account.merchant_id && (
                       <TradingChecks merchantId={account.merchant_id} />
