@@ -1,13 +1,16 @@
-import { Badge, Button, Card, Select, Stack, ThemedText } from '@vemora/ui';
+import { Badge, Button, Card, Grid, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { type AdFinding, resolveAdFinding } from '../../api/advertising/advertising';
-import { DecisionDialog } from '../../desk-kit/decide/DecisionDialog';
-import { useDecision } from '../../desk-kit/decide/useDecision';
-import { useReason } from '../../desk-kit/decide/useReason';
+import type { StillSo } from '../../api/request';
+import { needed } from '../../desk-kit/form/kinds';
+import { useForm } from '../../desk-kit/form/useForm';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../desk-kit/layout/RecordList';
+import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
+import { asSeen } from '../../desk-kit/write/asSeen';
+import { type Sending, useWrite } from '../../desk-kit/write/useWrite';
 import { useShown } from '../policy/shared/useShown';
 import { FINDING_RESULTS, FINDING_STATES } from './adVocabulary';
 import { adFindings } from './queries';
@@ -15,45 +18,43 @@ import { adFindings } from './queries';
 interface Resolution {
   finding: AdFinding;
   /** The state that it gets. */
-  action: string;
+  state: string;
 }
 
 /** Views, taps and enquiries that were rejected as invalid, until somebody has looked into them. */
 export function Findings() {
   const shown = useShown(FINDING_STATES, 'OPEN');
+  const read = adFindings(shown.value);
+  const findings = useRead(read);
+  // It stays: the same mostly holds for several of them.
+  const found = useForm({ resolution: '' }, { kinds: { resolution: needed() } });
+  const resolve = useWrite({
+    form: found,
+    of: ({ finding }) => ({ id: finding.findingId, name: finding.kind }),
+    restsOn: asSeen(read, (listed, { finding }: Resolution) => {
+      const now = listed.find(({ findingId }) => findingId === finding.findingId);
+      return now && { state: now.state, note: now.note };
+    }),
+    send: ({ finding, state }: Resolution, { still }: Sending<StillSo>) =>
+      resolveAdFinding(finding.findingId, { state, ...found.values }, still),
+    done: (_, { state }) => `The finding is marked ${state}.`,
+    refresh: ['ads-findings'],
+    refreshAlways: true,
+  });
   return (
     <Stack>
       <Card padding="sm">
         <Stack gap={3}>
-          <Select label="Show" options={FINDING_STATES} {...shown} />
+          <Grid minColumnWidth={280} maxColumns={2}>
+            <Select label="Show" options={FINDING_STATES} {...shown} />
+            <TextInput label="What you found" {...found.field('resolution')} />
+          </Grid>
           <ThemedText variant="bodySmall" tone="muted">
             Events in a finding were already rejected and never charged. A finding never punishes an
             advertiser by itself.
           </ThemedText>
         </Stack>
       </Card>
-      <FindingList key={shown.value} state={shown.value} />
-    </Stack>
-  );
-}
-
-function FindingList({ state }: { state: string }) {
-  const findings = useRead(adFindings(state));
-  const found = useReason(1);
-  const resolve = useDecision({
-    read: adFindings(state),
-    see: (listed, { finding }: Resolution) => {
-      const now = listed.find(({ findingId }) => findingId === finding.findingId);
-      return now && { state: now.state, note: now.note };
-    },
-    of: ({ choice: { finding } }) => ({ id: finding.findingId, name: finding.kind }),
-    send: ({ choice: { finding, action } }, { still }) =>
-      resolveAdFinding(finding.findingId, { state: action, resolution: found.typed }, still),
-    done: (_, { choice }) => `The finding is marked ${choice.action}.`,
-    refresh: ['ads-findings'],
-  });
-  return (
-    <>
       <DeskRead of={findings} compact errorTitle="Could not load the findings.">
         {(listed) => (
           <RecordList
@@ -77,32 +78,24 @@ function FindingList({ state }: { state: string }) {
                     `${finding.advertiserType} ${finding.advertiserId} - campaign ${finding.campaignId}`,
                     finding.note,
                   ]}
-                  actions={FINDING_RESULTS.map((action) => (
+                  actions={FINDING_RESULTS.map((state) => (
                     <Button
-                      key={action}
+                      key={state}
                       size="sm"
                       variant="secondary"
-                      disabled={resolve.busy}
-                      onPress={() => resolve.open({ finding, action })}
+                      disabled={!found.complete || resolve.busy}
+                      onPress={() => resolve.run({ finding, state })}
                     >
-                      {action}
+                      {state}
                     </Button>
                   ))}
                 />
+                <Outcome of={resolve} about={finding.findingId} />
               </ListEntry>
             )}
           </RecordList>
         )}
       </DeskRead>
-      <DecisionDialog
-        of={resolve}
-        words={({ finding, action }) => ({
-          title: `Mark this finding ${action}?`,
-          about: `${finding.kind} - campaign ${finding.campaignId}`,
-        })}
-        reason={found}
-        reasonLabel="What you found"
-      />
-    </>
+    </Stack>
   );
 }

@@ -1,17 +1,18 @@
 import { Badge, Button, Stack, ThemedText } from '@vemora/ui';
 import { setAdPlacementActive } from '../../api/advertising/advertising';
-import { DecisionDialog } from '../../desk-kit/decide/DecisionDialog';
-import { useConfirmedWrite } from '../../desk-kit/decide/useConfirmedWrite';
-import { useReason } from '../../desk-kit/decide/useReason';
+import { needed } from '../../desk-kit/form/kinds';
+import { useForm } from '../../desk-kit/form/useForm';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { Note } from '../../desk-kit/layout/Note';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../desk-kit/layout/RecordList';
+import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
+import { useWrite } from '../../desk-kit/write/useWrite';
 import { limitWords } from './adWords';
-import { LinesCard } from './LinesCard';
 import { adDesk } from './queries';
+import { ReasonCard } from './ReasonCard';
 
 const ABOUT =
   'Every placement names the app and the screen it is on, so Vemora can never sell advertising space for a screen that does not exist. A placement that is off stops serving at once; a live campaign keeps its other placements.';
@@ -19,17 +20,19 @@ const ABOUT =
 /** Puts each placement on sale, or takes it off. */
 export function Inventory() {
   const placements = useRead({ ...adDesk, select: (desk) => desk.placements });
-  const reason = useReason(1);
-  const change = useConfirmedWrite({
+  // It stays: one reason mostly holds for several of them.
+  const reason = useForm({ reason: '' }, { kinds: { reason: needed() } });
+  const change = useWrite({
+    form: reason,
     of: ({ id }) => ({ id, name: id }),
     send: ({ id, active }: { id: string; active: boolean }) =>
-      setAdPlacementActive(id, { active, reason: reason.typed }),
+      setAdPlacementActive(id, { active, reason: reason.values.reason }),
     done: (_, { active }) => (active ? 'It is on sale.' : 'It is off sale.'),
     refresh: ['ads-desk'],
   });
   return (
     <Stack>
-      <LinesCard lines={[{ remark: ABOUT }]} />
+      <ReasonCard reason={reason.field('reason')}>{ABOUT}</ReasonCard>
       <DeskRead of={placements} compact errorTitle="Could not load the placements.">
         {(listed) => (
           <RecordList of={listed} rowKey="placementCode" empty={{ title: 'No placements.' }}>
@@ -51,9 +54,9 @@ export function Inventory() {
                       <Button
                         size="sm"
                         variant="secondary"
-                        disabled={change.busy}
+                        disabled={!reason.complete || change.busy}
                         onPress={() =>
-                          change.open({ id: placement.placementCode, active: !placement.active })
+                          change.run({ id: placement.placementCode, active: !placement.active })
                         }
                       >
                         {placement.active ? 'Take off sale' : 'Put on sale'}
@@ -67,20 +70,12 @@ export function Inventory() {
                   <Note>{`Views: ${placement.impressionMeasurement}`}</Note>
                   <Note>{`Taps: ${placement.clickMeasurement}`}</Note>
                 </Stack>
+                <Outcome of={change} about={placement.placementCode} />
               </ListEntry>
             )}
           </RecordList>
         )}
       </DeskRead>
-      <DecisionDialog
-        of={change}
-        words={({ id, active }) => ({
-          title: active ? 'Put this placement on sale?' : 'Take this placement off sale?',
-          about: id,
-        })}
-        reason={reason}
-        reasonLabel="Reason for the change"
-      />
     </Stack>
   );
 }

@@ -1,15 +1,16 @@
 import { Badge, Button, Stack } from '@vemora/ui';
 import { setAdSwitch } from '../../api/advertising/advertising';
-import { DecisionDialog } from '../../desk-kit/decide/DecisionDialog';
-import { useConfirmedWrite } from '../../desk-kit/decide/useConfirmedWrite';
-import { useReason } from '../../desk-kit/decide/useReason';
+import { needed } from '../../desk-kit/form/kinds';
+import { useForm } from '../../desk-kit/form/useForm';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../desk-kit/layout/RecordList';
+import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
-import { LinesCard } from './LinesCard';
+import { useWrite } from '../../desk-kit/write/useWrite';
 import { adDesk } from './queries';
+import { ReasonCard } from './ReasonCard';
 
 const ABOUT =
   'A switch that is off means no advertising of that kind is served and nothing of that kind is charged. It never affects organic search, browsing, Vemora AI, ordering or checkout. Every change is recorded with your reason.';
@@ -17,17 +18,19 @@ const ABOUT =
 /** Turns advertising on and off, as a whole and by its kinds. */
 export function Switches() {
   const switches = useRead({ ...adDesk, select: (desk) => desk.switches });
-  const reason = useReason(1);
-  const change = useConfirmedWrite({
+  // It stays: one reason mostly holds for several of them.
+  const reason = useForm({ reason: '' }, { kinds: { reason: needed() } });
+  const change = useWrite({
+    form: reason,
     of: ({ id }) => ({ id, name: id }),
     send: ({ id, enabled }: { id: string; enabled: boolean }) =>
-      setAdSwitch(id, { enabled, reason: reason.typed }),
+      setAdSwitch(id, { enabled, reason: reason.values.reason }),
     done: (_, { enabled }) => (enabled ? 'Turned on.' : 'Turned off.'),
     refresh: ['ads-desk'],
   });
   return (
     <Stack>
-      <LinesCard lines={[{ remark: ABOUT }]} />
+      <ReasonCard reason={reason.field('reason')}>{ABOUT}</ReasonCard>
       <DeskRead of={switches} compact errorTitle="Could not load the switches.">
         {(listed) => (
           <RecordList of={listed} rowKey="key" empty={{ title: 'No switches.' }}>
@@ -46,27 +49,19 @@ export function Switches() {
                     <Button
                       size="sm"
                       variant="secondary"
-                      disabled={change.busy}
-                      onPress={() => change.open({ id: key, enabled: !enabled })}
+                      disabled={!reason.complete || change.busy}
+                      onPress={() => change.run({ id: key, enabled: !enabled })}
                     >
                       {enabled ? 'Turn off' : 'Turn on'}
                     </Button>
                   }
                 />
+                <Outcome of={change} about={key} />
               </ListEntry>
             )}
           </RecordList>
         )}
       </DeskRead>
-      <DecisionDialog
-        of={change}
-        words={({ id, enabled }) => ({
-          title: enabled ? 'Turn this on?' : 'Turn this off?',
-          about: id,
-        })}
-        reason={reason}
-        reasonLabel="Reason for the change"
-      />
     </Stack>
   );
 }

@@ -74,13 +74,17 @@ test('what was typed outlives a refusal and a failed reading, and the category c
   expect(screen.getByLabelText('Name').props.value).toBe('Telephones');
 });
 
-test('what was typed undoes nobody’s change, and is saved before the category is shown', async () => {
+test('what was typed undoes nobody’s change, and stays when the category is shown again', async () => {
   const { queries } = await open();
   await edit('smartphones', 'Sub-subcategory: Smartphones');
   await press('Hide');
   await see('It is hidden from buyers.');
   await type('Description (shown to buyers)', 'Phones with apps');
-  expect(button('Show')).toBeDisabled();
+  await press('Show');
+  await see('Buyers see it again.');
+  expect(screen.getByLabelText('Description (shown to buyers)').props.value).toBe(
+    'Phones with apps',
+  );
   const addAlias = async () => {
     const node = sandbox.world.catalogueNodes.of('smartphones');
     node.aliases = ['Clever phones'];
@@ -99,8 +103,6 @@ test('what was typed undoes nobody’s change, and is saved before the category 
     aliases: 'Clever phones',
     description: 'Phones with apps',
   });
-  await press('Show');
-  await see('Buyers see it again.');
 });
 
 test('codes and details rest on what stood there when they were typed', async () => {

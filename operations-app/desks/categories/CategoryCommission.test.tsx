@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { CategoryListRow } from '../../api/categories/categories';
 import type { CategoryRate } from '../../api/categories/categoryRates';
 import { changeAnswer, expectHeld } from '../../testing/colleague';
@@ -37,7 +37,7 @@ async function editGroceries() {
   await edit(names.findIndex((name) => name.includes('Groceries')));
 }
 
-test('a rate is changed for one city; another city brings its own into the editor', async () => {
+test("a rate is changed for one city; another city's own comes where nothing is typed", async () => {
   await open();
   await see('Used items: 5% of the sale price · fixed');
   await editGroceries();
@@ -45,17 +45,24 @@ test('a rate is changed for one city; another city brings its own into the edito
   await see('Last changed 2026-12-01 by Joseph Okello (was 8%)');
   await see('8% -> 6% from 2026-12-01 (in effect) · Joseph Okello · To win the first shops');
   expect(value(RATE_FIELD)).toBe('6');
-  await type(RATE_FIELD, '5');
   await press('Kampala');
   await see('7.5%');
   expect(value(RATE_FIELD)).toBe('7.5');
+  await type(RATE_FIELD, '5');
+  await type(REASON, ' Trial ');
+  await press('Lira');
+  await see('A new commission holds in Lira only.');
+  await press('Kampala');
   await see('A new commission holds in Kampala only.');
+  expect(value(RATE_FIELD)).toBe('5');
+  expect(value(REASON)).toBe(' Trial ');
 
   await type(RATE_FIELD, '100');
   expect(button('Save')).toBeDisabled();
   await type(RATE_FIELD, '7.50');
   expect(button('Save')).toBeEnabled();
   await type(RATE_FIELD, '2.5');
+  await type(REASON, '');
   expect(button('Save')).toBeDisabled();
   await type(REASON, ' Trial ');
   await press('Save');
@@ -121,6 +128,20 @@ test('a subcategory whose rate was refused is not added twice', async () => {
   });
 });
 
+test('a rate goes out also when the editor is closed while the new name is being saved', async () => {
+  await open();
+  await editGroceries();
+  await see('6%');
+  await type('Name', 'Dry food');
+  await type(RATE_FIELD, '5');
+  await type(REASON, 'Trial');
+  fireEvent.press(button('Save'));
+  await press('Close');
+  await see(/^▸ Dry food/);
+  await see(/Saved: 5% in Lira\.$/);
+  expect(sandbox.sentTo('POST', RATE)).toMatchObject([{ commissionRate: '0.05000' }]);
+});
+
 test("a rate doesn't replace one that a colleague has just set", async () => {
   await open();
   await editGroceries();
@@ -178,11 +199,11 @@ test("a colleague's new name and new rate are each told before they are replaced
       await settle(() => queries.refetchQueries());
     },
     send: () => press('Save'),
-    says: /Name is now Dry goods/,
+    says: /Commission rate is now 0\.12/,
   });
   await press('Save');
-  await see(/Commission rate is now 0\.12/);
-  expect(sandbox.sentTo('POST', RATE)).toEqual([]);
+  await see(/Name is now Dry goods/);
+  expect(sandbox.sentTo('PATCH', `${CATEGORIES}/groceries`)).toEqual([]);
   await press('Save');
   await see(/Saved: 5% in Lira\.$/);
   expect(sandbox.sentTo('PATCH', `${CATEGORIES}/groceries`)).toEqual([{ name: 'Dry food' }]);

@@ -46,7 +46,6 @@ export function CategoryCommission() {
   const edited = wholesale ? undefined : params.category;
   const fields = useCategoryEdit(
     categories.data?.find(({ category_id }) => category_id === edited),
-    cityId,
     edited === undefined ? undefined : retailMap?.get(edited),
   );
   const toggleEditor = (id: string) =>

@@ -1,13 +1,11 @@
-import { useQuery } from '@tanstack/react-query';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { Button, Grid, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { type CategoryListRow, changeCategory } from '../../api/categories/categories';
 import type { StillSo } from '../../api/request';
 import { tooShort } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
-import { sentTogether } from '../../desk-kit/form/sentTogether';
 import { OpenedInSight } from '../../desk-kit/layout/OpenedInSight';
-import { Outcome } from '../../desk-kit/outcome/Outcome';
-import { asSeen } from '../../desk-kit/write/asSeen';
+import { asSeen, holdToSeen } from '../../desk-kit/write/asSeen';
 import { type Sending, useWrite } from '../../desk-kit/write/useWrite';
 import { History } from './History';
 import { NewSubcategory } from './NewSubcategory';
@@ -45,54 +43,59 @@ function lastChangeWords(own: Rate | undefined) {
 
 /** Renames a category, gives it a rate in the chosen city, and adds others below it. */
 export function Editor({ category, cityId, own, ratesKnown, fields, onClose }: Props) {
+  const queries = useQueryClient();
   const cities = useQuery(ratedCities);
   const city = cities.data?.find(({ city_id }) => city_id === cityId)?.name ?? 'the chosen city';
-  const { change: form, rate, subcategory } = fields;
+  const { change: form, subcategory } = fields;
   const categoryId = category.category_id;
-  const isRenamed = form.changed && form.read('name') !== category.name;
-  const percent = rate.read('rate');
+  const name = form.read('name');
+  const newName = name === category.name ? undefined : name;
+  const percent = form.read('rate');
   const newRate = isNewRate(percent, own) ? percent : undefined;
-  const { reason } = rate.values;
-  const rename = useWrite({
+  const { reason } = form.values;
+  const nameHere = asSeen(commercialCategories, (list) => ({
+    name: list.find(({ category_id }) => category_id === categoryId)?.name,
+  }));
+  const rateHere = asSeen(retailRates(cityId), (rates) => ({
+    commission_rate: retailRatesOf(rates).get(categoryId)?.commission_rate,
+  }));
+  // Each rests on its own reading: who was told of a colleague's new rate hasn't seen their new name yet.
+  form.restsOn(nameHere.read);
+  form.restsOn(rateHere.read);
+  const { began, looked } = form.part(['rate', 'reason']);
+  const save = useWrite({
     ...rateWrite,
-    form,
-    restsOn: asSeen(commercialCategories, (list) => ({
-      name: list.find(({ category_id }) => category_id === categoryId)?.name,
-    })),
-    send: () => changeCategory(categoryId, { name: form.toSend('name') }),
-    done: 'The new name is saved.',
+    form: { ...form, began, looked },
+    restsOn: newRate ? rateHere : undefined,
+    // One write, so that the rate goes out also when the editor was closed meanwhile.
+    send: async (_, { still }: Sending<StillSo>) => {
+      if (newName) {
+        await holdToSeen(queries, nameHere, undefined, form.part(['name']));
+        await changeCategory(categoryId, { name: newName });
+      }
+      if (newRate)
+        await startRate({ categoryId, cityId, percent: newRate, reason: reason.trim() }, still);
+    },
+    done: () => {
+      if (newRate) return `Saved: ${newRate}% in ${city}.`;
+      return newName && 'The new name is saved.';
+    },
   });
-  const setRate = useWrite({
-    ...rateWrite,
-    form: rate,
-    restsOn: asSeen(retailRates(cityId), (rates) => ({
-      commission_rate: retailRatesOf(rates).get(categoryId)?.commission_rate,
-    })),
-    send: (to: string, { still }: Sending<StillSo>) =>
-      startRate({ categoryId, cityId, percent: to, reason: reason.trim() }, still),
-    done: (_, to) => `Saved: ${to}% in ${city}.`,
-  });
-  const save = async () => {
-    if (isRenamed && !(await rename.run())) return;
-    if (newRate && !(await setRate.run(newRate))) return;
-    onClose();
-  };
   const changed = lastChangeWords(own);
   return (
     <OpenedInSight>
       <Stack>
         <SendForm
-          of={{ busy: rename.busy || setRate.busy, form: sentTogether(form, rate) }}
+          of={save}
           label="Save"
           ready={!newRate || (ratesKnown && isRateReason(reason))}
-          onSend={save}
+          onSend={async () => {
+            if (await save.run()) onClose();
+          }}
           beside={
-            <>
-              <Button variant="secondary" onPress={onClose}>
-                Close
-              </Button>
-              <Outcome of={[rename, setRate]} />
-            </>
+            <Button variant="secondary" onPress={onClose}>
+              Close
+            </Button>
           }
         >
           {/* The buttons that choose it may be far above. */}
@@ -101,11 +104,11 @@ export function Editor({ category, cityId, own, ratesKnown, fields, onClose }: P
             <TextInput label="Name" {...form.field('name')} />
             <TextInput
               label="B2C commission % in this city (e.g. 8 or 2.5)"
-              {...rate.field('rate')}
+              {...form.field('rate')}
             />
             <TextInput
               label="Reason for the change (required)"
-              {...rate.field('reason')}
+              {...form.field('reason')}
               error={newRate && tooShort(reason, LEAST_REASON)}
             />
           </Grid>

@@ -19,23 +19,16 @@ export type CategoryEdit = ReturnType<typeof useCategoryEdit>;
  * category is out of sight, behind a search or in a collapsed branch.
  * @param own The category's own rate in the chosen city.
  */
-export function useCategoryEdit(
-  category: CategoryListRow | undefined,
-  cityId: string,
-  own: Rate | undefined,
-) {
-  const id = category?.category_id;
-  const about = (part: string) => id && { id: `${id} ${part}`, name: category?.name };
+export function useCategoryEdit(category: CategoryListRow | undefined, own: Rate | undefined) {
+  const of = category && { id: category.category_id, name: category.name };
   return {
-    change: useForm({ name: category?.name ?? '' }, { of: about('name'), kinds: { name: NAME } }),
-    /** Belongs to the city too: a rate that was typed for one must not be saved in another. */
-    rate: useForm(
-      { rate: own ? percentOf(own.commission_rate) : '', reason: '' },
-      { of: about(cityId), kinds: { rate: percentage }, once: ['reason'] },
+    change: useForm(
+      { name: category?.name ?? '', rate: own ? percentOf(own.commission_rate) : '', reason: '' },
+      { of, kinds: { name: NAME, rate: percentage }, once: ['reason'] },
     ),
     /** Not the category's own: it may be added while a new name of that is still typed. */
     subcategory: useForm(NEW_SUBCATEGORY, {
-      of: about('below'),
+      of,
       kinds: { name: NAME, rate: percentage },
       once: true,
     }),

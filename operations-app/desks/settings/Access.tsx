@@ -16,9 +16,11 @@ import {
   revokeOperationsAdmin,
 } from '../../api/settings/operationsAdmins';
 import { DecisionDialog, type DecisionWords } from '../../desk-kit/decide/DecisionDialog';
+import { ReasonField } from '../../desk-kit/decide/ReasonField';
 import { useDecision } from '../../desk-kit/decide/useDecision';
 import { useReason } from '../../desk-kit/decide/useReason';
 import { RecordList } from '../../desk-kit/layout/RecordList';
+import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { orDash } from '../../desk-kit/words';
@@ -26,7 +28,7 @@ import { operationsAdmins } from './queries';
 import { refusalOf } from './refusalOf';
 
 /** Somebody becomes an administrator, or a grant ends. */
-type Change = { operatorId: string } | { grantId: string; name: string };
+type Change = { reason: string } & ({ operatorId: string } | { grantId: string; name: string });
 
 /** Who administers the platform, and changes to that. */
 export function Access() {
@@ -34,6 +36,7 @@ export function Access() {
   const [operatorId, setOperatorId] = useState('');
   const reason = useReason(3);
   const change = useDecision({
+    form: reason,
     read: operationsAdmins,
     see: ({ admins: now }, to: Change) => ({
       administrator: now.some((one) =>
@@ -42,8 +45,8 @@ export function Access() {
     }),
     send: ({ choice: to }) =>
       'grantId' in to
-        ? revokeOperationsAdmin(to.grantId, reason.trimmed)
-        : grantOperationsAdmin(to.operatorId, reason.trimmed),
+        ? revokeOperationsAdmin(to.grantId, to.reason)
+        : grantOperationsAdmin(to.operatorId, to.reason),
     done: (_answer, { choice: to }) =>
       'grantId' in to ? 'Administrator access revoked.' : 'Administrator access granted.',
     failed: 'The change failed.',
@@ -54,8 +57,9 @@ export function Access() {
         : { id: to.operatorId, name: to.operatorId },
   });
 
-  const mayGrant = !change.busy && operatorId.trim() !== '';
-  const grant = () => change.open({ operatorId: operatorId.trim() });
+  const mayChange = reason.enough && !change.busy;
+  const mayGrant = mayChange && operatorId.trim() !== '';
+  const grant = () => change.open({ operatorId: operatorId.trim(), reason: reason.trimmed });
 
   return (
     <Stack>
@@ -69,8 +73,8 @@ export function Access() {
           <>
             <CurrentAdmins
               admins={answer.admins}
-              mayRevoke={!change.busy}
-              onRevoke={(grantId, name) => change.open({ grantId, name })}
+              mayRevoke={mayChange}
+              onRevoke={(grantId, name) => change.open({ grantId, name, reason: reason.trimmed })}
             />
             <Card>
               <Stack gap={3}>
@@ -88,6 +92,7 @@ export function Access() {
                     autoCapitalize="none"
                     autoCorrect={false}
                   />
+                  <ReasonField of={reason} label="Reason (required, recorded)" />
                 </SendOnEnter>
                 <Button disabled={!mayGrant} onPress={grant}>
                   Grant administrator
@@ -98,12 +103,8 @@ export function Access() {
           </>
         )}
       </DeskRead>
-      <DecisionDialog
-        of={change}
-        words={confirmationOf}
-        reason={reason}
-        reasonLabel="Reason (required, recorded)"
-      />
+      <Outcome of={change} />
+      <DecisionDialog of={change} words={confirmationOf} />
     </Stack>
   );
 }
@@ -112,12 +113,12 @@ const confirmationOf = (change: Change): DecisionWords =>
   'grantId' in change
     ? {
         title: `Revoke ${change.name}?`,
-        body: `Revoke administrator access from ${change.name}.`,
+        body: `Revoke administrator access from ${change.name}. Reason: ${change.reason}`,
         confirmVariant: 'danger',
       }
     : {
         title: 'Grant administrator access?',
-        body: `Grant administrator access to ${change.operatorId}.`,
+        body: `Grant administrator access to ${change.operatorId}. Reason: ${change.reason}`,
         confirmVariant: 'primary',
       };
 

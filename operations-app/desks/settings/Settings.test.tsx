@@ -5,7 +5,7 @@ import { useAppNavigation } from '../../desk-kit/navigation';
 import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, buttonInDialog, press, pressInDialog, type } from '../../testing/steps';
+import { button, press, pressInDialog, type } from '../../testing/steps';
 import { Settings } from './Settings';
 
 const sandbox = installSandbox();
@@ -65,10 +65,14 @@ test('administrators are granted and revoked for a reason', async () => {
   await open('access');
   await screen.findByText('Grant administrator access');
   await type('Operator id', ' risk-officer ');
-  await press('Grant administrator');
   await type('Reason (required, recorded)', 'no ');
-  expect(button('Confirm')).toBeDisabled();
+  expect(button('Grant administrator')).toBeDisabled();
+  expect(button('Revoke Grace Namuli')).toBeDisabled();
   await type('Reason (required, recorded)', ' Stands in for Samuel ');
+  await press('Grant administrator');
+  await screen.findByText(
+    'Grant administrator access to risk-officer. Reason: Stands in for Samuel',
+  );
   await press('Confirm');
   await screen.findByText('Administrator access granted.');
   expect(sandbox.sentTo('POST', '/operations/operations-admins')).toEqual([
@@ -76,10 +80,11 @@ test('administrators are granted and revoked for a reason', async () => {
   ]);
 
   await screen.findByText(/^Isaac Kato · since/);
+  // The reason has gone with its change.
+  expect(button('Revoke Isaac Kato')).toBeDisabled();
+  await type('Reason (required, recorded)', 'Is back');
   await press('Revoke Isaac Kato');
   expect(screen.getByText('Revoke Isaac Kato?')).toBeOnTheScreen();
-  expect(screen.getByLabelText('Reason (required, recorded)')).toHaveDisplayValue('');
-  await type('Reason (required, recorded)', 'Is back');
   await press('Confirm');
   await screen.findByText('Administrator access revoked.');
   await screen.findByText(/risk-officer: granted .* · revoked .* by ceo/);
@@ -88,8 +93,8 @@ test('administrators are granted and revoked for a reason', async () => {
 test('access that a colleague has revoked meanwhile is not revoked again', async () => {
   await open('access');
   await screen.findByText('Grant administrator access');
-  await press('Revoke Grace Namuli');
   await type('Reason (required, recorded)', 'Has left');
+  await press('Revoke Grace Namuli');
   await expectHeld(sandbox, {
     change: () =>
       sandbox.answer('GET', '/operations/operations-admins', 200, { admins: [], history: [] }),
@@ -132,10 +137,10 @@ test('given-up deliveries are replayed, and old events are only counted by a dry
   await screen.findByText(/^Delivery is on · 3 waiting · 2 dead-lettered/);
   await screen.findByText('The customer has no phone number.');
   expect(screen.getByText(/2 dead lettered$/)).toBeOnTheScreen();
+  await type('Reason for a replay (required)', 'four ');
+  expect(button('Replay ORDER_ACCEPTED → notifications')).toBeDisabled();
+  await type('Reason for a replay (required)', 'Number was added');
   await press('Replay ORDER_ACCEPTED → notifications');
-  await type(/^Reason/, 'four ');
-  expect(buttonInDialog('Replay')).toBeDisabled();
-  await type(/^Reason/, 'Number was added');
   await pressInDialog('Replay');
   await screen.findByText(/^1 deliveries reopened \(1 events\)/);
   await waitFor(() => expect(screen.queryByText('The customer has no phone number.')).toBeNull());

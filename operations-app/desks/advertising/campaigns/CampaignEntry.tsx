@@ -18,11 +18,20 @@ interface Props {
   /** Its new content shows, which must be seen before it is decided. */
   inspected: boolean;
   onInspect: () => void;
+  /** Something is typed that can be sent as a note. */
+  hasNote: boolean;
   busy: boolean;
   onMove: (move: CampaignMove) => void;
 }
 
-export function CampaignEntry({ of: campaign, inspected, onInspect, busy, onMove }: Props) {
+export function CampaignEntry({
+  of: campaign,
+  inspected,
+  onInspect,
+  hasNote,
+  busy,
+  onMove,
+}: Props) {
   const reviewsContent = campaign.contentReviewState === 'PENDING';
   const shown = inspected && reviewsContent;
   const queries = useQueryClient();
@@ -86,7 +95,7 @@ export function CampaignEntry({ of: campaign, inspected, onInspect, busy, onMove
             key={move.label}
             size="sm"
             variant={move.needsNote ? 'secondary' : 'primary'}
-            disabled={busy}
+            disabled={busy || (move.needsNote && !hasNote)}
             onPress={() => onMove(move)}
           >
             {move.label}

@@ -2,17 +2,16 @@ import { useQuery } from '@tanstack/react-query';
 import { Badge, Button, Card, Row, Select, Stack, ThemedText } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
 import { type AdPrice, setAdPriceEnabled } from '../../../api/advertising/advertising';
-import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
-import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
-import { useReason } from '../../../desk-kit/decide/useReason';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { useShown } from '../../policy/shared/useShown';
 import { AD_VERTICALS } from '../adVocabulary';
 import { priceScopeWords, priceWords } from '../adWords';
@@ -41,14 +40,15 @@ export function Prices() {
   const { data: ofForm = [] } = useQuery(formPrices);
   const sameIn = (listed: readonly AdPrice[], { policyId }: AdPrice) =>
     listed.find((one) => one.policyId === policyId);
-  const reason = useReason(0);
-  const change = useConfirmedWrite({
+  const change = useWrite({
+    // It takes the reason from the form above, whose price it doesn't send.
+    form: undefined,
     of: (version) => ({ id: version.policyId, name: priceName(version) }),
     restsOn: (version) => asSeen(sameIn(ofForm, version) ? formPrices : shownPrices, sameIn),
     send: ({ policyId, enabled }: AdPrice) =>
       setAdPriceEnabled(policyId, {
         enabled: !enabled,
-        reason: reason.typed || 'changed in Operations',
+        reason: price.values.reason || 'changed in Operations',
       }),
     done: (_, { enabled }) => (enabled ? 'The price is out of use.' : 'The price is in use.'),
     refresh: ['ads-prices'],
@@ -85,7 +85,7 @@ export function Prices() {
                         size="sm"
                         variant="secondary"
                         disabled={change.busy}
-                        onPress={() => change.open(version)}
+                        onPress={() => change.run(version)}
                       >
                         {version.enabled ? 'Take out of use' : 'Put back in use'}
                       </Button>
@@ -95,21 +95,12 @@ export function Prices() {
                   <ThemedText variant="bodySmall">{priceWords(version)}</ThemedText>
                   <Note>{priceScopeWords(version)}</Note>
                 </RecordLine>
+                <Outcome of={change} about={version.policyId} />
               </ListEntry>
             )}
           </RecordList>
         )}
       </DeskRead>
-      <DecisionDialog
-        of={change}
-        words={(version) => ({
-          title: version.enabled ? 'Take this price out of use?' : 'Put this price back in use?',
-          about: `${priceName(version)} - v${version.version}`,
-          body: priceWords(version),
-        })}
-        reason={reason}
-        reasonLabel="Reason (optional)"
-      />
     </Stack>
   );
 }

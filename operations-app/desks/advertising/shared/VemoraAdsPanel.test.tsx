@@ -5,7 +5,6 @@ import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import {
   button,
-  buttonInDialog,
   choose,
   gone,
   press,
@@ -30,17 +29,21 @@ const turnTo = (tab: string) =>
     fireEvent.press(screen.getByRole('tab', { name: tab }));
   });
 
-test('a switch waits for a reason, and the overview follows it', async () => {
+test('the switches wait for a reason, which serves them all, and the overview follows them', async () => {
+  const REASON = 'Reason for the change';
   await open('Switches');
   await see('GLOBAL');
+  await type(REASON, '  ');
+  expect(button('Turn off', 0)).toBeDisabled();
+  await type(REASON, ' Too many complaints ');
   await press('Turn off', 0);
-  await type('Reason for the change', '  ');
-  expect(buttonInDialog('Confirm')).toBeDisabled();
-  await type('Reason for the change', ' Too many complaints ');
-  await pressInDialog('Confirm');
+  await see('Turned off.');
+  expect(screen.getByLabelText(REASON)).toHaveDisplayValue(' Too many complaints ');
+  await press('Turn off', 0);
   expect(sandbox.sentTo('PUT', `${ADS}/controls/GLOBAL`)).toEqual([
     { enabled: false, reason: ' Too many complaints ' },
   ]);
+  expect(sandbox.writes()).toHaveLength(2);
   await turnTo('Overview');
   await see('Vemora Ads is OFF');
 });
@@ -81,7 +84,6 @@ test('past prices can be seen, and no longer changed', async () => {
   await press('Include past versions');
   await see('Superseded');
   await press('Take out of use');
-  await pressInDialog('Confirm');
   expect(sandbox.sentTo('POST', `${ADS}/prices/price-2/enabled`)).toEqual([
     { enabled: false, reason: 'changed in Operations' },
   ]);
@@ -89,18 +91,16 @@ test('past prices can be seen, and no longer changed', async () => {
   expect(screen.queryByText('Take out of use')).toBeNull();
 });
 
-test('a price that a worker takes out of use holds up no new one that they have typed', async () => {
+test("a price is taken out of use with the form's reason, and holds up no new one typed there", async () => {
   await open('Prices');
   await see('Retail (B2C) - Pay per tap');
   await type('Lowest price', '100');
   await type('Highest price', '900');
   await type('Reason', 'Trial');
   await press('Take out of use', 0);
-  await pressInDialog('Confirm');
   await see('The price is out of use.');
-  // The reason above is for the new price alone.
   expect(sandbox.sentTo('POST', `${ADS}/prices/price-2/enabled`)).toEqual([
-    { enabled: false, reason: 'changed in Operations' },
+    { enabled: false, reason: 'Trial' },
   ]);
   await press('Save this price');
   await see('The price is saved.');
@@ -109,13 +109,12 @@ test('a price that a worker takes out of use holds up no new one that they have 
 test('a price of another part than the one chosen in the form is held to what a colleague changed', async () => {
   await open('Prices');
   await see('Vemora Eats - Pay per tap');
-  await press('Take out of use', 1);
   await expectHeld(sandbox, {
     change: () =>
       changeAnswer<AdPrice[]>(sandbox, `${ADS}/prices`, (listed) => {
         for (const one of listed) if (one.policyId === 'price-3') one.maxPrice = '9000';
       }),
-    send: () => pressInDialog('Confirm'),
+    send: () => press('Take out of use', 1),
   });
 });
 
@@ -178,17 +177,19 @@ test('new content is decided only as it was seen', async () => {
   ]);
 });
 
-test('a note that was refused for one campaign is not there for the next one', async () => {
+test('a note that was refused for one campaign is shown before it goes out with the next one', async () => {
   sandbox.answer('POST', `${ADS}/campaigns/campaign-1/review`, 409, { error: 'Not yours.' });
   await open('Campaigns');
   await see('School shoes before term');
-  await press('Reject', 0);
-  expect(buttonInDialog('Reject')).toBeDisabled();
+  expect(button('Reject', 0)).toBeDisabled();
   await type(NOTE, 'No such school');
-  await pressInDialog('Reject');
+  await press('Reject', 0);
   await see('Not yours.');
   await press('Approve', 1);
-  expect(screen.getByLabelText(NOTE)).toHaveDisplayValue('');
+  await see(/Your note: No such school$/);
+  await press('Cancel');
+  await type(NOTE, '');
+  await press('Approve', 1);
   await pressInDialog('Approve');
   await see('The campaign is approved.');
   expect(sandbox.sentTo('POST', `${ADS}/campaigns/campaign-2/review`)).toEqual([
@@ -270,9 +271,8 @@ test('a campaign is approved, stopped, and its price given back', async () => {
   await see('The campaign is approved.');
   await choose('Show', 'ACTIVE');
   await see('Toyota Noah, 2012');
-  await press('Stop', 0);
   await type(NOTE, 'Sold already');
-  await pressInDialog('Stop');
+  await press('Stop', 0);
   await see('The campaign is stopped.');
   expect(sandbox.sentTo('POST', `${ADS}/campaigns/campaign-3/cancel`)).toEqual([
     { reason: 'Sold already' },
@@ -288,10 +288,12 @@ test('a campaign is approved, stopped, and its price given back', async () => {
 test('a finding is worked with what was found', async () => {
   await open('Invalid activity');
   await see('REPEATED_CLICKS');
-  await press('DISMISSED', 0);
+  expect(button('DISMISSED', 0)).toBeDisabled();
   await type('What you found', 'A broken phone');
-  await pressInDialog('Confirm');
+  await press('DISMISSED', 0);
   await see('The finding is marked DISMISSED.');
+  await choose('Show', 'DISMISSED');
+  expect(screen.getByLabelText('What you found')).toHaveDisplayValue('A broken phone');
   expect(sandbox.sentTo('POST', `${ADS}/findings/finding-1/resolve`)).toEqual([
     { state: 'DISMISSED', resolution: 'A broken phone' },
   ]);
@@ -317,6 +319,7 @@ test('a credit is asked about and given once; a refund shows in the next check',
       reason: 'Sorry for Monday',
     },
   ]);
+  expect(screen.getByLabelText('Amount')).toHaveDisplayValue('5000.50');
   expect(button('Give the credit')).toBeDisabled();
 
   await type('Charge id', 'charge-2');

@@ -11,7 +11,7 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { ToggleButtons } from '../../../desk-kit/form/ToggleButtons';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';
-import { Note } from '../../../desk-kit/layout/Note';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { catalogueTree } from '../../../desk-kit/read/catalogueTree';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { asSeen } from '../../../desk-kit/write/asSeen';
@@ -56,6 +56,16 @@ function placeIn(nodes: readonly CatalogueNode[], id: string) {
   );
 }
 
+/** Changes where a category stands, or whether buyers see it. */
+const useCategoryChange = (id: string) =>
+  useWrite({
+    restsOn: asSeen(catalogueTree, ({ nodes }) => placeIn(nodes, id)),
+    send: ({ send }: CategoryChange, { still }) => send(still),
+    done: (_, { done }) => done,
+    refresh: TREE_READS,
+    refreshAlways: true,
+  });
+
 /** The work on one category. What was typed stays when it gets a new version, also by the worker's own hand. */
 export function Editor({ node, nodes, siblings }: Props) {
   const { id, name, status, version } = node;
@@ -80,16 +90,12 @@ export function Editor({ node, nodes, siblings }: Props) {
     refresh: TREE_READS,
     refreshAlways: true,
   });
-  const change = useWrite({
-    restsOn: asSeen(catalogueTree, ({ nodes: all }) => placeIn(all, id)),
-    send: ({ send }: CategoryChange, { still }) => send(still),
-    done: (_, { done }) => done,
-    refresh: TREE_READS,
-    refreshAlways: true,
-  });
+  // Two of one kind, since each tells how it ended beside its own buttons.
+  const visibility = useCategoryChange(id);
+  const arranging = useCategoryChange(id);
   const picture = usePicture(id);
 
-  const run = async (made: CategoryChange) => {
+  const run = async (change: typeof arranging, made: CategoryChange) => {
     if (await change.run(made)) setAsked(undefined);
   };
   const hidden = status === 'HIDDEN';
@@ -103,15 +109,15 @@ export function Editor({ node, nodes, siblings }: Props) {
           </ThemedText>
         )}
         <SendForm
-          of={{ ...save, busy: save.busy || change.busy }}
+          of={{ form, busy: save.busy || visibility.busy || arranging.busy }}
           label="Save"
+          onSend={save.run}
           beside={
             <>
               <Button
                 variant="secondary"
-                disabled={hidden && form.changed}
                 onPress={() =>
-                  run({
+                  run(visibility, {
                     send: () =>
                       setNodeStatus(id, { status: hidden ? 'ACTIVE' : 'HIDDEN', version }),
                     done: hidden ? 'Buyers see it again.' : 'It is hidden from buyers.',
@@ -126,7 +132,8 @@ export function Editor({ node, nodes, siblings }: Props) {
               <Button variant="secondary" onPress={() => picture.run('default')}>
                 Default picture
               </Button>
-              {hidden && form.changed && <Note>Save before buyers see it again.</Note>}
+              <Outcome of={[save, visibility]} />
+              <Outcome of={picture} />
             </>
           }
         >
@@ -156,9 +163,10 @@ export function Editor({ node, nodes, siblings }: Props) {
             siblings={siblings}
             question={asked?.version === version ? asked.question : undefined}
             onAsk={(question) => setAsked(question && { question, version })}
-            onSend={run}
+            onSend={(made) => run(arranging, made)}
           />
-          <NodePanels node={node} isEdited={form.changed} />
+          <Outcome of={arranging} />
+          <NodePanels node={node} />
         </KeptWhileHidden>
       </Section>
     </Card>

@@ -6,18 +6,12 @@ import { NodePolicies } from '../rules/NodePolicies';
 import { StatusAndReason } from '../rules/StatusAndReason';
 import { NewNode } from './NewNode';
 
-interface Props {
-  node: CatalogueNode;
-  /** Its description is being changed. */
-  isEdited: boolean;
-}
-
 /** What lies below a category, what holds in it, and how that came to be. */
-export const NodePanels = ({ node, isEdited }: Props) => (
+export const NodePanels = ({ node }: { node: CatalogueNode }) => (
   <>
     <NewNode parent={node} />
     <Divider />
-    <StatusAndReason node={node} isEdited={isEdited} />
+    <StatusAndReason node={node} />
     <Divider />
     <NodePolicies nodeId={node.id} version={node.version} />
     <Divider />

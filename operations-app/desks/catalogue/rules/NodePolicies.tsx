@@ -1,6 +1,7 @@
 import { ChoiceButtons, Section, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { changeListingRule, type ListingRuleChange } from '../../../api/catalogue/catalogueRules';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
@@ -23,6 +24,8 @@ export function NodePolicies({ nodeId, version }: Props) {
   const form = useForm({ reason: '' }, { of: nodeId, once: true });
   const write = useWrite({
     form,
+    // Each rule tells how its change ended.
+    of: (change) => Object.keys(change)[0],
     // The tree may know a later version than the rules that show.
     restsOn: asSeen(listingRules(nodeId), ({ own }) => own),
     send: (change: ListingRuleChange) =>
@@ -47,9 +50,10 @@ export function NodePolicies({ nodeId, version }: Props) {
               value={answer.own.return_classification ?? ''}
               onValueChange={(chosen) => write.run({ returnClassification: chosen || null })}
             />
+            <Outcome of={write} about="returnClassification" />
           </Stack>
           <ProductReturns reason={form} write={write} />
-          <InheritedRules of={answer} onChange={write.run} />
+          <InheritedRules of={answer} write={write} />
           <CodesForm nodeId={nodeId} of={answer} reason={form} write={write} />
           <Stack gap={1}>
             <ThemedText variant="subheading">

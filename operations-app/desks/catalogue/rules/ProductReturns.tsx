@@ -3,6 +3,7 @@ import type { ListingRuleChange } from '../../../api/catalogue/catalogueRules';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import type { Write } from '../../../desk-kit/write/useWrite';
 import { PRODUCT_PROFILES, PRODUCT_RETURN_CLASSES } from './ruleWords';
 
@@ -17,7 +18,8 @@ export function ProductReturns({ reason, write }: Props) {
   const form = useForm({ id: '', profile: '' }, { once: true });
   const { profile } = form.values;
   const productId = form.read('id');
-  const { busy, run } = write.with({ form: sentTogether(form, reason) });
+  const save = write.with({ form: sentTogether(form, reason) });
+  const { busy, run } = save;
   const override = (
     change: Omit<NonNullable<ListingRuleChange['productReturnOverride']>, 'productId'>,
   ) => productId && run({ productReturnOverride: { productId, ...change } });
@@ -64,6 +66,7 @@ export function ProductReturns({ reason, write }: Props) {
           </Row>
         </>
       )}
+      <Outcome of={save} />
     </Stack>
   );
 }

@@ -1,7 +1,6 @@
 import { Badge, Button, Row, Stack, TextInput, type Tone } from '@vemora/ui';
 import { type CatalogueNode, setNodeStatus } from '../../../api/catalogue/catalogue';
 import { useForm } from '../../../desk-kit/form/useForm';
-import { Note } from '../../../desk-kit/layout/Note';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { TREE_READS } from '../queries';
@@ -26,14 +25,8 @@ const STATES: Record<CatalogueNode['status'], State> = {
   ARCHIVED: { label: 'Archived', tone: 'warning' },
 };
 
-interface Props {
-  node: CatalogueNode;
-  /** Its description is being changed. */
-  isEdited: boolean;
-}
-
 /** Publishes a category or takes it back, with a reason that its history keeps. */
-export function StatusAndReason({ node: { id, status, version }, isEdited }: Props) {
+export function StatusAndReason({ node: { id, status, version } }: { node: CatalogueNode }) {
   const form = useForm({ reason: '' }, { of: id, once: true });
   const change = useWrite({
     form,
@@ -45,23 +38,16 @@ export function StatusAndReason({ node: { id, status, version }, isEdited }: Pro
     refreshAlways: true,
   });
   const { label, tone, next } = STATES[status];
-  const waits = next?.status === 'ACTIVE' && isEdited;
   return (
     <Stack gap={3}>
       <TextInput label="Reason for the change (kept in the history)" {...form.field('reason')} />
       <Row wrap gap={2}>
         <Badge tone={tone}>{label}</Badge>
         {next && (
-          <Button
-            size="sm"
-            variant="secondary"
-            disabled={waits}
-            onPress={() => change.run(next.status)}
-          >
+          <Button size="sm" variant="secondary" onPress={() => change.run(next.status)}>
             {next.label}
           </Button>
         )}
-        {waits && <Note>Save your changes above first.</Note>}
         <Outcome of={change} />
       </Row>
     </Stack>

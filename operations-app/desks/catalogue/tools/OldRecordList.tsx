@@ -8,6 +8,7 @@ import {
 import type { StillSo } from '../../../api/request';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useLast } from '../../../desk-kit/read/useLast';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -118,6 +119,7 @@ export function OldRecordList({ inputs, onType }: Props) {
                         >
                           Retire
                         </Button>
+                        <Outcome of={settle} about={id} />
                       </Row>
                     </>
                   )}

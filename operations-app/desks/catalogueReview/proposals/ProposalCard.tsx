@@ -101,6 +101,7 @@ export function ProposalCard({ of: proposal, read, onDecided }: Props) {
             {duplicateWords(duplicates)}
           </InlineAlert>
         )}
+        <Outcome of={decision} />
         <ReasonField
           of={reason}
           label="Reason (required to ask for changes or not accept; the merchant sees it)"
@@ -120,7 +121,6 @@ export function ProposalCard({ of: proposal, read, onDecided }: Props) {
               {label}
             </Button>
           ))}
-          <Outcome of={decision} />
         </Row>
         <DecisionDialog
           of={decision}

@@ -1,4 +1,5 @@
-import { Card, Section, TextInput } from '@vemora/ui';
+import { Card, Section, TextInput, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
 import {
   importCatalogueProducts,
   type ProductImport,
@@ -19,20 +20,26 @@ const importWords = ({ created, rows, results }: ProductImport): string =>
       .map(({ row, status, reason }) => `Row ${row}: ${reason || status}`),
   )}`;
 
-/** Adds products to the catalogue. The text stays, as the answer speaks of its rows. */
+/** Adds products to the catalogue. The text and the answer stay, since that speaks of its rows. */
 export function ImportCard() {
   const form = useForm({ csv: '' }, { kinds: { csv: needed() } });
   const adding = useWrite({
     form,
     send: () => importCatalogueProducts(form.values.csv),
-    done: importWords,
+    done: null,
   });
+  const [answer, setAnswer] = useState<ProductImport>();
+  const add = async () => {
+    setAnswer(undefined);
+    setAnswer((await adding.run())?.answer);
+  };
   return (
     <Card>
       <Section title="Add products by CSV" description={COLUMNS}>
-        <SendForm of={adding} label={adding.busy ? 'Importing…' : 'Import'}>
+        <SendForm of={adding} label={adding.busy ? 'Importing…' : 'Import'} onSend={add}>
           <TextInput label="Paste the CSV" multiline {...form.field('csv')} />
         </SendForm>
+        {answer && <ThemedText>{importWords(answer)}</ThemedText>}
       </Section>
     </Card>
   );

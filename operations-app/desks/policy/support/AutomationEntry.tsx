@@ -3,25 +3,22 @@ import { type AutomationRule, previewAutomationRule } from '../../../api/policy/
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { messageOr } from '../../../desk-kit/outcome/failureWords';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { ruleWords, standingOf } from './automationWords';
 
-export interface RuleSwitch {
-  rule: AutomationRule;
-  /** What the button says. */
-  action: string;
-  change: Pick<AutomationRule, 'enabled'> | Pick<AutomationRule, 'mode'>;
-}
+/** What of a rule is changed. */
+export type RuleSwitch = Pick<AutomationRule, 'enabled'> | Pick<AutomationRule, 'mode'>;
 
 interface Props {
   of: AutomationRule;
-  /** Another rule is being switched. */
-  busy: boolean;
-  onSwitch: (choice: RuleSwitch) => void;
+  /** No reason is given yet, or another change is on its way. */
+  held: boolean;
+  onSwitch: (to: RuleSwitch) => void;
 }
 
 /** One rule, with a test of what it would have done. */
-export function AutomationEntry({ of: rule, busy, onSwitch }: Props) {
+export function AutomationEntry({ of: rule, held, onSwitch }: Props) {
   const { label, tone } = standingOf(rule);
   const acts = rule.mode === 'ACTIVE';
   const test = useWrite({
@@ -30,12 +27,6 @@ export function AutomationEntry({ of: rule, busy, onSwitch }: Props) {
       `Test: of the last ${checked} cases, it would have acted on ${would_act_on}.`,
     failed: messageOr('Failed'),
   });
-  const switches: { action: string; isGrave?: boolean; change: RuleSwitch['change'] }[] = [
-    { action: rule.enabled ? 'Switch off' : 'Switch on', change: { enabled: !rule.enabled } },
-    acts
-      ? { action: 'Back to preview', change: { mode: 'PREVIEW' } }
-      : { action: 'Let it act', change: { mode: 'ACTIVE' }, isGrave: true },
-  ];
   return (
     <ListEntry>
       <RecordLine
@@ -47,20 +38,26 @@ export function AutomationEntry({ of: rule, busy, onSwitch }: Props) {
             <Button size="sm" variant="secondary" disabled={test.busy} onPress={() => test.run()}>
               Test on recent cases
             </Button>
-            {switches.map(({ action, isGrave, change }) => (
-              <Button
-                key={action}
-                size="sm"
-                variant={isGrave ? 'danger' : 'secondary'}
-                disabled={busy}
-                onPress={() => onSwitch({ rule, action, change })}
-              >
-                {action}
-              </Button>
-            ))}
+            <Button
+              size="sm"
+              variant="secondary"
+              disabled={held}
+              onPress={() => onSwitch({ enabled: !rule.enabled })}
+            >
+              {rule.enabled ? 'Switch off' : 'Switch on'}
+            </Button>
+            <Button
+              size="sm"
+              variant={acts ? 'secondary' : 'danger'}
+              disabled={held}
+              onPress={() => onSwitch({ mode: acts ? 'PREVIEW' : 'ACTIVE' })}
+            >
+              {acts ? 'Back to preview' : 'Let it act'}
+            </Button>
           </>
         }
       />
+      <Outcome of={test} />
     </ListEntry>
   );
 }

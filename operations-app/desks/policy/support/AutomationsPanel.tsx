@@ -1,16 +1,17 @@
 import { Card, Grid, InlineAlert, Section, Select, TextInput } from '@vemora/ui';
 import {
+  type AutomationRule,
   createAutomationRule,
   type NewAutomationRule,
   setAutomationRuleState,
 } from '../../../api/policy/supportRules';
-import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
-import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -60,21 +61,19 @@ export function AutomationsPanel() {
     refresh: ['automation-rules'],
   });
   const reason = useReason(5);
-  const switching = useDecision({
+  const change = useWrite({
     ...recordedWrite,
-    read: automationRules,
-    see: (all, { rule }: RuleSwitch) => {
-      const now = all.find(({ rule_id }) => rule_id === rule.rule_id);
-      return now && { enabled: now.enabled, mode: now.mode, version: now.version };
-    },
-    of: ({ choice: { rule } }) => ({ id: rule.rule_id, name: rule.name }),
-    send: ({ choice: { rule, change }, seen }) =>
+    form: reason,
+    of: ({ rule }) => ({ id: rule.rule_id, name: rule.name }),
+    send: ({ rule, to }: { rule: AutomationRule; to: RuleSwitch }) =>
       setAutomationRuleState(rule.rule_id, {
-        ...change,
-        expectedVersion: seen.version,
+        ...to,
+        expectedVersion: rule.version,
         reason: reason.typed,
       }),
     refresh: ['automation-rules'],
+    // It is refused when the rule has moved on, and would be again and again.
+    refreshAlways: true,
   });
   return (
     <Card>
@@ -89,12 +88,21 @@ export function AutomationsPanel() {
               nameOf={({ name: called }) => called}
             >
               {(rule) => (
-                <AutomationEntry of={rule} busy={switching.busy} onSwitch={switching.open} />
+                <AutomationEntry
+                  of={rule}
+                  held={change.busy || !reason.enough}
+                  onSwitch={(to) => change.run({ rule, to })}
+                />
               )}
             </RecordList>
           )}
         </DeskRead>
-        <SendForm of={create} label="Create (off, preview)" ready={form.has(target)}>
+        <SendForm
+          of={{ busy: create.busy, form }}
+          label="Create (off, preview)"
+          ready={form.has(target)}
+          onSend={create.run}
+        >
           <Grid minColumnWidth={220} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
             <TextInput label="Name" {...form.field('name')} />
             <TextInput label="Category (blank = any)" {...form.field('category')} />
@@ -111,11 +119,8 @@ export function AutomationsPanel() {
             )}
           </Grid>
         </SendForm>
-        <DecisionDialog
-          of={switching}
-          words={({ rule, action: step }) => ({ title: `${step}?`, about: rule.name })}
-          reason={reason}
-        />
+        <ReasonField of={reason} label="Reason for switching or changing a rule" />
+        <Outcome of={[create, change]} />
       </Section>
     </Card>
   );

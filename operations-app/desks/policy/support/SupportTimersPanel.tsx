@@ -9,20 +9,19 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { endSlaPolicy, type SlaPolicies, setSlaPolicy } from '../../../api/policy/supportRules';
-import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
-import { useDecision } from '../../../desk-kit/decide/useDecision';
-import { useReason } from '../../../desk-kit/decide/useReason';
+import type { StillSo } from '../../../api/request';
 import { atLeast, whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useWrite } from '../../../desk-kit/write/useWrite';
+import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { supportTimers } from '../queries';
 import { recordedWrite } from '../recordedWrite';
 import { ANY_PRIORITY, type AnyPriority } from './casePriorities';
@@ -80,16 +79,17 @@ export function SupportTimersPanel() {
       ),
     refresh: REFRESH,
   });
-  const why = useReason(5);
-  const end = useDecision({
+  const end = useWrite({
     ...recordedWrite,
-    read: supportTimers,
-    see: ({ active }, ended: Timer) =>
+    form: form.part(['reason'], 'End'),
+    of: (timer) => ({ id: timer.support_sla_policy_id, name: timerWords(timer) }),
+    restsOn: asSeen(supportTimers, ({ active }, ended: Timer) =>
       active.find(({ support_sla_policy_id: id }) => id === ended.support_sla_policy_id),
-    of: ({ choice }) => ({ id: choice.support_sla_policy_id, name: timerWords(choice) }),
-    send: ({ choice }, { still }) => endSlaPolicy(choice.support_sla_policy_id, why.typed, still),
-    done: 'Ended. Recorded with your name.',
+    ),
+    send: ({ support_sla_policy_id: id }: Timer, { still }: Sending<StillSo>) =>
+      endSlaPolicy(id, reason, still),
     refresh: REFRESH,
+    refreshAlways: true,
   });
   return (
     <Card>
@@ -108,10 +108,10 @@ export function SupportTimersPanel() {
                         <Button
                           size="sm"
                           variant="secondary"
-                          disabled={end.busy}
-                          onPress={() => end.open(timer)}
+                          disabled={end.busy || !form.has('reason')}
+                          onPress={() => end.run(timer)}
                         >
-                          End this timer
+                          End this timer (uses the reason below)
                         </Button>
                       }
                     >
@@ -123,7 +123,12 @@ export function SupportTimersPanel() {
             )
           }
         </DeskRead>
-        <SendForm of={save} label="Save timer" ready={form.has('first') || form.has('resolution')}>
+        <SendForm
+          of={{ busy: save.busy, form }}
+          label="Save timer"
+          ready={form.has('first') || form.has('resolution')}
+          onSend={save.run}
+        >
           <Grid minColumnWidth={190} maxColumns={4} gap={2} style={{ alignItems: 'flex-end' }}>
             <TextInput label="Category (blank = any)" {...form.field('category')} />
             <Select label="Priority" options={ANY_PRIORITY} {...form.choice('priority')} />
@@ -132,15 +137,7 @@ export function SupportTimersPanel() {
           </Grid>
           <TextInput label="Reason" {...form.field('reason')} />
         </SendForm>
-        <DecisionDialog
-          of={end}
-          words={(timer) => ({
-            title: 'End this timer?',
-            about: timerWords(timer),
-            confirmLabel: 'End timer',
-          })}
-          reason={why}
-        />
+        <Outcome of={[save, end]} />
       </Section>
     </Card>
   );

@@ -2,17 +2,7 @@ import { screen, waitFor } from '@testing-library/react-native';
 import { expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import {
-  button,
-  buttonInDialog,
-  choose,
-  gone,
-  press,
-  pressInDialog,
-  see,
-  settle,
-  type,
-} from '../../../testing/steps';
+import { button, choose, gone, press, see, settle, type } from '../../../testing/steps';
 import { AutomationsPanel } from './AutomationsPanel';
 import { SupportTimersPanel } from './SupportTimersPanel';
 
@@ -22,11 +12,10 @@ const RULES = '/operations/automation-rules';
 const SAVED = 'Saved. Recorded with your name.';
 
 describe('support timers', () => {
-  const END = 'End this timer';
-  const WHY = 'Reason (at least 5 characters)';
+  const END = 'End this timer (uses the reason below)';
   const open = () => renderDesk(<SupportTimersPanel />, sandbox.signInAs('country-ceo'));
 
-  test('a timer is saved, and another is ended for a reason of its own', async () => {
+  test('a timer is saved, and another is ended at once, with the reason of the same field', async () => {
     await open();
     await see('Any category · URGENT · first response 10 min · resolution 120 min');
     await see('Payment · any priority · first response 30 min · resolution — min');
@@ -51,18 +40,14 @@ describe('support timers', () => {
     ]);
 
     sandbox.answerOnce('POST', `${TIMERS}/timer-1/end`, 403, { error: 'Not yours to end.' });
+    // The reason has gone with the timer that was saved.
+    expect(button(END, 0)).toBeDisabled();
+    await type('Reason', 'Too strict');
     await press(END, 0);
-    await type(WHY, 'Too strict');
-    await pressInDialog('End timer');
     await see('Not yours to end.');
-    // What was written for one timer isn't said of another.
-    await press(END, 1);
-    expect(screen.getByLabelText(WHY)).toHaveDisplayValue('');
-    await pressInDialog('Cancel');
+    expect(screen.getByLabelText('Reason')).toHaveDisplayValue('Too strict');
     await press(END, 0);
-    await type(WHY, 'Too strict');
-    await pressInDialog('End timer');
-    await see('Ended. Recorded with your name.');
+    await see(SAVED);
     await waitFor(() => expect(screen.getAllByRole('button', { name: END })).toHaveLength(2));
     expect(sandbox.sentTo('POST', `${TIMERS}/timer-1/end`).at(-1)).toEqual({
       reason: 'Too strict',
@@ -85,10 +70,7 @@ describe('support timers', () => {
           },
         ],
       });
-    await press(END, 0);
-    await type(WHY, 'Too strict');
-    await expectHeld(sandbox, { change: changed(5), send: () => pressInDialog('End timer') });
-    await pressInDialog('Cancel');
+    await expectHeld(sandbox, { change: changed(5), send: () => press(END, 0) });
     await choose('Priority', 'urgent');
     await type('Resolution (minutes)', '60');
     await expectHeld(sandbox, {
@@ -110,7 +92,7 @@ describe('support timers', () => {
 });
 
 describe('automations', () => {
-  const WHY = 'Reason (at least 5 characters)';
+  const WHY = 'Reason for switching or changing a rule';
   const open = () => renderDesk(<AutomationsPanel />, sandbox.signInAs('country-ceo'));
 
   test('a new rule is off; it is tested without a reason, and switched with one', async () => {
@@ -139,13 +121,15 @@ describe('automations', () => {
     ]);
     // Pressed once more by a slip, it makes no second one.
     expect(button('Create (off, preview)')).toBeDisabled();
+    const TESTED = /^Test: of the last \d+ cases, it would have acted on \d+\.$/;
     await press('Test on recent cases', 2);
-    await see(/^Test: of the last \d+ cases, it would have acted on \d+\.$/);
-    await press('Switch on');
+    await see(TESTED);
+    await press('Test on recent cases', 1);
+    await waitFor(() => expect(screen.getAllByText(TESTED)).toHaveLength(2));
     await type(WHY, 'Now');
-    expect(buttonInDialog('Confirm')).toBeDisabled();
+    expect(button('Switch on')).toBeDisabled();
     await type(WHY, 'Trial');
-    await pressInDialog('Confirm');
+    await press('Switch on');
     await gone('off');
   });
 
@@ -155,7 +139,6 @@ describe('automations', () => {
       'When a support case opens with category Payment, priority URGENT: alert worker finance-officer. Last runs: alerted, alerted.',
     );
     const STATE = `${RULES}/automation-1/state`;
-    await press('Back to preview');
     await type(WHY, 'Too many alerts');
     const { token } = sandbox.signInAs('ceo');
     await fetch(STATE, {
@@ -163,16 +146,15 @@ describe('automations', () => {
       headers: { Authorization: `Bearer ${token}` },
       body: JSON.stringify({ enabled: false, expectedVersion: 4, reason: 'Elsewhere' }),
     });
-    await expectHeld(sandbox, { change: () => {}, send: () => pressInDialog('Confirm') });
-    await pressInDialog('Cancel');
-    await see('off');
     await press('Back to preview');
-    await pressInDialog('Confirm');
+    await see('off');
+    expect(screen.queryByText(SAVED)).toBeNull();
+    await press('Back to preview');
     await see(SAVED);
-    expect(sandbox.sentTo('POST', STATE).at(-1)).toEqual({
-      mode: 'PREVIEW',
-      expectedVersion: 5,
-      reason: 'Too many alerts',
-    });
+    const change = { mode: 'PREVIEW', reason: 'Too many alerts' };
+    expect(sandbox.sentTo('POST', STATE).slice(-2)).toEqual([
+      { ...change, expectedVersion: 4 },
+      { ...change, expectedVersion: 5 },
+    ]);
   });
 });

@@ -87,7 +87,8 @@ describe('commission', () => {
     await gone(/^Category fashion/);
     await see('Saved. It applies from 2027-03-01.');
     // The same version can't go out once more.
-    expect(await screen.findByLabelText(RATE)).toHaveDisplayValue('');
+    expect(await screen.findByLabelText(RATE)).toHaveDisplayValue('0.07');
+    expect(button(SAVE)).toBeDisabled();
   });
 
   test('nothing goes out on rates that somebody else has changed', async () => {

@@ -6,6 +6,7 @@ import { useReason } from '../../../desk-kit/decide/useReason';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { Lines } from '../../../desk-kit/layout/Lines';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { platformEvents } from '../queries';
 import {
   eventOffersTo,
@@ -87,6 +88,7 @@ export function EventCard({ of: event, readAt, action, held }: Props) {
               {move.label}
             </Button>
           ))}
+          <Outcome of={action.decision} about={campaignId} tone="success" />
         </Row>
       </Section>
     </Card>

@@ -5,6 +5,7 @@ import type { Reason } from '../../../desk-kit/decide/useReason';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { offerLines, offerName, reviewWords } from './eventWords';
 import type { EventAction } from './useEventAction';
 
@@ -71,6 +72,7 @@ export function Offer({ of: offer, campaignId, decides, held, action, reason, on
           </Row>
         </>
       )}
+      <Outcome of={action.decision} about={enrollmentId} tone="success" />
     </ListEntry>
   );
 }

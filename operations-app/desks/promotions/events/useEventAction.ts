@@ -24,15 +24,6 @@ interface Choice {
   offer?: EventOffer;
 }
 
-const DONE = {
-  publish: 'The event is published.',
-  close: 'Enrollment is closed.',
-  reopen: 'Enrollment is open again.',
-  cancel: 'The event is cancelled.',
-  approve: 'The offer is approved.',
-  reject: 'The offer is rejected.',
-} as const;
-
 export type EventAction = ReturnType<typeof useEventAction>;
 
 /**
@@ -59,7 +50,8 @@ export function useEventAction(campaignId: string, offset: number) {
   const decision = useDecision<unknown, PlatformEvent[], unknown, Choice>({
     read: platformEvents,
     form: ({ choice }) => choice.form,
-    of: ({ choice: { offer } }) => offer && { id: offer.enrollment_id, name: offerName(offer) },
+    of: ({ choice: { offer } }) =>
+      offer ? { id: offer.enrollment_id, name: offerName(offer) } : { id: campaignId },
     besides: askedOf ? [page] : [],
     see: (events) => reviewedIn(events),
     stillSo: (seen, events, { offer }) =>
@@ -67,8 +59,7 @@ export function useEventAction(campaignId: string, offset: number) {
       (!offer || stillOffered(offer)),
     send: ({ choice }, { still }) => changePlatformEvent(choice.action, still),
     closes: 'succeeded',
-    done: (_, { choice: { action } }) =>
-      DONE[action.action === 'review' ? action.decision : action.action],
+    done: 'Campaign action saved.',
     failed: messageOr('No answer came.'),
     refresh: ['ops-platform-events', 'ops-platform-enrollments'],
   });

@@ -5,6 +5,7 @@ import type { PaidPlacement } from '../../../api/promotions/paidPlacements';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
@@ -75,6 +76,7 @@ export function Placement({ of: placement, listed }: Props) {
           </Button>
         </Row>
       </Row>
+      <Outcome of={work} />
       {showsHistory && <PlacementHistory of={placement} />}
     </ListEntry>
   );

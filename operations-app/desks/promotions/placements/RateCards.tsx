@@ -13,6 +13,7 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
@@ -112,7 +113,11 @@ export function RateCards() {
             </RecordList>
           )}
         </DeskRead>
-        <SendForm of={save} label="Save rate card">
+        <SendForm
+          of={{ busy: save.busy, form: save.form }}
+          label="Save rate card"
+          onSend={save.run}
+        >
           <Grid minColumnWidth={270} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
             <Select label="Surface" options={SURFACES} {...form.choice('surface')} />
             <TextInput
@@ -129,6 +134,7 @@ export function RateCards() {
             )}
           </Grid>
         </SendForm>
+        <Outcome of={[save, stop]} />
       </Section>
     </Card>
   );

@@ -80,7 +80,7 @@ test('an event runs from its draft to its end', async () => {
     'Funding: Store-funded; minimum discount 10%; Vemora share 0%; budget UGX 0; 1 selected categories. Reason: Board. Approved offers reserve their maximum subsidy.',
   );
   await pressInDialog('Confirm');
-  await see('The event is published.');
+  await see('Campaign action saved.');
   expect(sent().at(-1)).toMatchObject({
     action: 'publish',
     funding: 'MERCHANT',
@@ -136,7 +136,7 @@ test('an offer is decided only as it was seen', async () => {
   await pressInDialog('Confirm');
   await see('The budget is used up.');
   await press('Confirm');
-  await see('The offer is approved.');
+  await see('Campaign action saved.');
   expect(value('Reason for this offer decision')).toBe('');
   expect(sent().at(-1)).toEqual({
     action: 'review',

@@ -10,6 +10,7 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReview } from '../../../desk-kit/decide/useReview';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { refusalOf } from '../refusalOf';
 import { BillingForm } from './BillingForm';
@@ -98,6 +99,7 @@ export function AdBilling() {
             />
           )}
           <PrepaidBalances />
+          <Outcome of={save} />
         </>
       )}
       <DecisionDialog

@@ -10,6 +10,8 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import type { EventConsumer, EventDeadLetter } from '../../../api/settings/eventDelivery';
+import { ReasonField } from '../../../desk-kit/decide/ReasonField';
+import type { Reason } from '../../../desk-kit/decide/useReason';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { joined } from '../../../desk-kit/words';
 import { eventDeadLetters } from '../queries';
@@ -24,6 +26,7 @@ export interface AskedReplay {
 
 interface Props {
   consumers: EventConsumer[];
+  reason: Reason;
   /** A replay is being sent. */
   replaying: boolean;
   /** Asks for a replay, which is still to be confirmed. */
@@ -31,9 +34,10 @@ interface Props {
 }
 
 /** Deliveries that have been given up, and their replay. */
-export function DeadLetters({ consumers, replaying, onReplay }: Props) {
+export function DeadLetters({ consumers, reason, replaying, onReplay }: Props) {
   const letters = useQuery(eventDeadLetters);
   const listed = letters.isError ? undefined : letters.data;
+  const mayReplay = reason.enough && !replaying;
   return (
     <Card>
       <Stack gap={3}>
@@ -42,6 +46,7 @@ export function DeadLetters({ consumers, replaying, onReplay }: Props) {
           A dead-lettered delivery is not retried until it is replayed. A replay never resends a
           delivered event.
         </ThemedText>
+        <ReasonField of={reason} label="Reason for a replay (required)" />
         {letters.isLoading && <LoadingSkeleton />}
         <FailedReadNotice of={letters} compact title="Couldn't load the dead letters" />
         {listed?.length === 0 && <EmptyState compact icon="check-circle" title="No dead letters" />}
@@ -49,7 +54,7 @@ export function DeadLetters({ consumers, replaying, onReplay }: Props) {
           <DeadLetter
             key={letter.deliveryId}
             letter={letter}
-            replaying={replaying}
+            mayReplay={mayReplay}
             onReplay={onReplay}
           />
         ))}
@@ -60,7 +65,7 @@ export function DeadLetters({ consumers, replaying, onReplay }: Props) {
               <Button
                 key={name}
                 variant="secondary"
-                disabled={replaying}
+                disabled={!mayReplay}
                 onPress={() =>
                   onReplay({
                     id: name,
@@ -78,11 +83,12 @@ export function DeadLetters({ consumers, replaying, onReplay }: Props) {
   );
 }
 
-interface DeadLetterProps extends Pick<Props, 'replaying' | 'onReplay'> {
+interface DeadLetterProps extends Pick<Props, 'onReplay'> {
   letter: EventDeadLetter;
+  mayReplay: boolean;
 }
 
-function DeadLetter({ letter, replaying, onReplay }: DeadLetterProps) {
+function DeadLetter({ letter, mayReplay, onReplay }: DeadLetterProps) {
   const label = `${letter.eventType} → ${letter.consumer}`;
   const about = joined(
     letter.aggregate,
@@ -107,7 +113,7 @@ function DeadLetter({ letter, replaying, onReplay }: DeadLetterProps) {
         variant="secondary"
         size="sm"
         accessibilityLabel={`Replay ${label}`}
-        disabled={replaying}
+        disabled={!mayReplay}
         onPress={() =>
           onReplay({
             id: letter.deliveryId,

@@ -7,6 +7,7 @@ import {
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { sumOf } from '../../../desk-kit/words';
@@ -35,6 +36,7 @@ export function EventDeliveryPanel() {
   const health = useRead(eventDeliveryHealth);
   const reason = useReason(5);
   const replay = useConfirmedWrite({
+    form: reason,
     send: ({ what }: AskedReplay) => replayEventDeliveries({ ...what, reason: reason.trimmed }),
     done: ({ replayed, events }) =>
       `${replayed} deliveries reopened (${events} events). The next dispatch tick delivers them.`,
@@ -61,6 +63,7 @@ export function EventDeliveryPanel() {
             <Delivery health={answer} />
             <DeadLetters
               consumers={answer.consumers}
+              reason={reason}
               replaying={replay.busy}
               onReplay={replay.open}
             />
@@ -73,10 +76,10 @@ export function EventDeliveryPanel() {
           </>
         )}
       </DeskRead>
+      <Outcome of={[replay, retention]} tone="success" />
       <DecisionDialog
         of={replay}
         words={({ body }) => ({ title: 'Replay deliveries?', body, confirmLabel: 'Replay' })}
-        reason={reason}
         confirmDisabled={retention.busy}
       />
       <DecisionDialog of={retention} words={APPLY_RETENTION} confirmDisabled={replay.busy} />
