@@ -141,7 +141,7 @@ test('a decision that is refused after its complaint was left is told, with its 
   fireEvent.press(screen.getByText('VM-0921'));
   await gone('Complaint · order VM-0987');
   await act(async () => give());
-  const line = within(await screen.findByTestId('outcome-line'));
+  const line = within(await screen.findByTestId('floating-messages'));
   await line.findByText('Somebody was faster.');
   line.getByText(/VM-0987/);
   await press('Next');

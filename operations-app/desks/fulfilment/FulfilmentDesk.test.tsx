@@ -55,7 +55,7 @@ test('at the end of a shift the next officer gets the order with all that is ope
   expect(button('Hand over')).toBeDisabled();
   await choose('To officer', 'Esther Achieng');
   await press('Hand over');
-  await see('The order is handed over.');
+  await see('Done.');
   await see(/^Shift handover from Sarah Nansubuga to Esther Achieng/);
   expect(screen.queryByText(/^Contacts tried/)).toBeNull();
   expect(screen.queryByText('Shift handover')).toBeNull();
@@ -88,6 +88,8 @@ test('a supervisor gives the order to somebody else', async () => {
   await choose('To officer', 'Esther Achieng');
   await press('Reassign');
   await see(/^Fulfilment Officer: Esther Achieng/);
+  await see('Done.');
+  expect(field('To officer')).toHaveTextContent('Esther Achieng');
   expect(button('Reassign')).toBeDisabled();
   await press('Cancel');
   await press('Shift handover');
@@ -175,7 +177,7 @@ test('nobody is released but the delivery partner whom the officer had in mind',
   await expectHeld(sandbox, { change: () => {}, ...release });
   expect(field('Reason')).toHaveDisplayValue('He does not answer');
   await press('Release rider and redispatch');
-  await see(/^The delivery partner is released/);
+  await see('Pickup updated.');
   await gone(/^Pickup timer from/);
   expect(sandbox.sentTo('POST', `${WORK}/parcels/group-1002-1/redispatch`)).toEqual([
     { reasonCode: 'RIDER_UNRESPONSIVE', note: 'He does not answer' },

@@ -1,9 +1,10 @@
 import { Screen } from '@vemora/ui';
 import { QueueBesideRecord } from '../../desk-kit/layout/QueueBesideRecord';
 import { useAppNavigation } from '../../desk-kit/navigation';
+import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { useQueue } from '../../desk-kit/read/useQueue';
-import { AvailabilitySwitch } from './above/AvailabilitySwitch';
+import { AvailabilitySwitch, useAvailabilityChange } from './above/AvailabilitySwitch';
 import { CapacityPanel } from './above/CapacityPanel';
 import { HealthStrip } from './above/HealthStrip';
 import { FulfilmentQueue } from './queue/FulfilmentQueue';
@@ -14,6 +15,7 @@ export function FulfilmentDesk() {
   const { goToScreen } = useAppNavigation();
   const queue = useQueue(usePlace('FulfilmentDesk'), { record: 'orderId', keepsBlanks: true });
   const { selected, close } = queue;
+  const availability = useAvailabilityChange();
   return (
     <QueueBesideRecord
       title="Help orders move"
@@ -25,8 +27,9 @@ export function FulfilmentDesk() {
           width="full"
           title="Help orders move"
           subtitle="Open an order that needs help. Search for older orders; the default list covers 30 days."
-          actions={<AvailabilitySwitch />}
+          actions={<AvailabilitySwitch change={availability} />}
         >
+          <Outcome of={availability} />
           <HealthStrip />
           <CapacityPanel />
           <FulfilmentQueue queue={queue} />

@@ -73,7 +73,7 @@ test('a pickup that waits no longer can only be closed; what is typed outlives a
   await act(() => queries.refetchQueries({ queryKey: ['merchant-delays'] }));
   await see("Couldn't load the merchant delays");
   expect(screen.getByTestId('why-delay-1001')).toHaveDisplayValue('Accepted by now');
-  const close = () => pressOn('merchant-delay-delay-1001', 'Close (pickup no longer waiting)');
+  const close = () => press('Close (pickup no longer waiting)', -1);
   // Nobody decides on what can't be read.
   await close();
   await see(/^Could not check whether this has changed/);
@@ -93,6 +93,7 @@ test('a handover without a PIN needs to know who took it', async () => {
   write('identity-handoff-2', ' 123456789 ');
   expect(approve()).toBeDisabled();
   await see('At least 10 characters.');
+  expect(screen.getAllByRole('button', { name: 'Reject', disabled: false })).toHaveLength(1);
   write('identity-handoff-2', 'Showed the order on her new phone');
   fireEvent.press(approve());
   await gone('Customer lost their delivery PIN');
@@ -130,7 +131,8 @@ test('flags are decided at once, and what became of them is told after they have
     send: () => press('Confirm risk', 0),
     says: /^This has changed meanwhile/,
   });
-  await press('Close this message');
+  // Its row has gone with it.
+  fireEvent.press(screen.getByText(/^This has changed meanwhile/));
   await gone('Shared device');
   await press('Dismiss', 0);
   await see(/^Dismissed\.$/);

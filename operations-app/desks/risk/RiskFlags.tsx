@@ -2,6 +2,7 @@ import { useQueries } from '@tanstack/react-query';
 import { Button, LoadingSkeleton, Screen, Tabs } from '@vemora/ui';
 import { scanRisk } from '../../api/risk/risk';
 import { KeptWhileHidden } from '../../desk-kit/layout/KeptWhileHidden';
+import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { SupersededNotice } from '../../desk-kit/record/SupersededNotice';
 import { useWrite } from '../../desk-kit/write/useWrite';
@@ -37,6 +38,7 @@ export function RiskFlags() {
       }
     >
       <SupersededNotice current="RiskDesk" label="Risk desk" what="Reviewing risk signals" />
+      <Outcome of={scan} />
       {waits && <LoadingSkeleton label="Loading what waits for a decision" />}
       <KeptWhileHidden shown={!waits}>
         <MerchantDelaysPanel />

@@ -45,6 +45,7 @@ test('a customer is answered, noted, handed over and helped to the end', async (
   await type('Private staff note', 'Size 38 is in stock.');
   await press('Save private note');
   await see(/^Internal note/);
+  expect(screen.getByText(/muted support notices\.$/)).toBeOnTheScreen();
   await type("Support agent's operator id", 'two-step');
   await press('Assign');
   await waitFor(() => expect(theCase().holder).toBe('two-step'));
@@ -75,6 +76,7 @@ test('a reply that may have arrived stays, and the case is read again', async ()
   expect(sandbox.sentTo('GET', CASE)).toHaveLength(2);
   sandbox.switches.clear();
   await press('Refresh');
+  expect(screen.queryByText(/It may have gone through/)).toBeNull();
   expect(screen.getByLabelText('Reply')).toHaveDisplayValue('One moment please.');
 });
 
@@ -122,9 +124,12 @@ test('a reading from before an action never brings the older case back', async (
 });
 
 test('a decision goes out only on the case that was seen', async () => {
-  await openCase();
+  const { readAgain } = await openCase();
   expect(button('Escalate')).toBeDisabled();
   await type('Reason', 'Many such orders');
+  // What the customer writes meanwhile is on the screen when the dialog opens.
+  theCase().version = 6;
+  await readAgain();
   await press('Risk');
   await press('Escalate');
   await see('Escalate to Risk?');

@@ -71,9 +71,9 @@ test('a photo that is added after a lost answer makes it another message', async
   sandbox.switches.clear();
   fireEvent.press(screen.getByLabelText('Add a photo'));
   await screen.findByLabelText('Photo 1 to send');
-  expect(screen.queryByText(/it may have arrived/)).toBeNull();
   fireEvent.press(screen.getByTestId('partner-chat-send'));
   await waitFor(() => expect(screen.queryByLabelText('Photo 1 to send')).toBeNull());
+  expect(screen.queryByText(/it may have arrived/)).toBeNull();
   const [lost, next] = sent();
   expect(next).toEqual({
     ...lost,

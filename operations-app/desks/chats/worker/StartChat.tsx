@@ -1,6 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { Stack, TextInput, ThemedText } from '@vemora/ui';
+import { Fragment } from 'react';
 import { startChat } from '../../../api/chats/workerChats';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { workerDirectory } from '../queries';
 import { PressableCard } from './PressableCard';
@@ -17,6 +19,7 @@ export function StartChat({ search, onSearch, onStarted }: Props) {
   const found = useQuery(workerDirectory(search));
   const people = found.isError ? [] : (found.data ?? []);
   const start = useWrite({
+    of: (operatorId) => ({ id: operatorId }),
     send: startChat,
     done: null,
     failed: 'The chat could not be opened.',
@@ -35,14 +38,16 @@ export function StartChat({ search, onSearch, onStarted }: Props) {
         testID="wc-search"
       />
       {people.map(({ operatorId, name, title, cityName }) => (
-        <PressableCard
-          key={operatorId}
-          disabled={start.busy}
-          onPress={() => choose(operatorId)}
-          testID={`wc-person-${operatorId}`}
-        >
-          <ThemedText>{workerLine(name, title, cityName)}</ThemedText>
-        </PressableCard>
+        <Fragment key={operatorId}>
+          <PressableCard
+            disabled={start.busy}
+            onPress={() => choose(operatorId)}
+            testID={`wc-person-${operatorId}`}
+          >
+            <ThemedText>{workerLine(name, title, cityName)}</ThemedText>
+          </PressableCard>
+          <Outcome of={start} about={operatorId} />
+        </Fragment>
       ))}
     </Stack>
   );

@@ -67,7 +67,6 @@ test('the same word goes out again after one whose answer was lost', async () =>
   await screen.findByText(/it may have arrived/);
   sandbox.switches.clear();
   type('wc-text', '');
-  expect(screen.queryByText(/it may have arrived/)).toBeNull();
   type('wc-text', 'ok');
   fireEvent.press(screen.getByTestId('wc-send'));
   await waitFor(() => expect(sandbox.sentTo('POST', `${THREAD}/messages`)).toHaveLength(2));

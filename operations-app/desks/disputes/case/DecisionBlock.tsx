@@ -5,6 +5,7 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { needed } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { showsRefunds } from '../../refunds/shared/showsRefunds';
 import { complaintCase } from '../queries';
 import { disputeReasonLabel } from './caseWords';
@@ -38,6 +39,7 @@ export function DecisionBlock({ c }: { c: DisputeCase }) {
   return (
     <Card>
       <Section title="Decision">
+        <Outcome of={decide} />
         {actions.can_escalate && (
           <Row>
             <Button variant="secondary" disabled={decide.busy} onPress={choose('ESCALATE')}>

@@ -1,7 +1,8 @@
-import { Button, openFoundAddress } from '@vemora/ui';
+import { Button, openFoundAddress, Stack } from '@vemora/ui';
 import { openDisputeEvidence } from '../../../api/disputes/disputes';
 import { resolveApiUrl } from '../../../core/client';
 import { refusalOr } from '../../../desk-kit/outcome/failureWords';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 
 interface Props {
@@ -21,8 +22,11 @@ export function OpenEvidence({ orderId, evidenceId }: Props) {
     failed: refusalOr('Could not open this file.'),
   });
   return (
-    <Button variant="secondary" size="sm" disabled={file.busy} onPress={() => file.run()}>
-      {file.busy ? 'Opening…' : 'Open file'}
-    </Button>
+    <Stack gap={1}>
+      <Button variant="secondary" size="sm" disabled={file.busy} onPress={() => file.run()}>
+        {file.busy ? 'Opening…' : 'Open file'}
+      </Button>
+      <Outcome of={file} />
+    </Stack>
   );
 }

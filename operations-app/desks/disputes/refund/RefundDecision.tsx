@@ -13,6 +13,7 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { useAppNavigation } from '../../../desk-kit/navigation';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { joined, lastEight } from '../../../desk-kit/words';
 import { showsRefunds } from '../../refunds/shared/showsRefunds';
 import { refundPreview } from '../queries';
@@ -92,6 +93,7 @@ export function RefundDecision({ refund }: { refund: RefundPreview }) {
           {blocker}
         </InlineAlert>
       ))}
+      <Outcome of={[decide, request]} />
       <SecondConfirmation
         {...request}
         what={`Partial refund of ${pending?.details.partial_amount} instead of ${requested_amount} ${currency}`}

@@ -26,7 +26,7 @@ export function useFirstMessage(to: OrderParty, orderId: string) {
     // The chat shows it.
     done: null,
     failed: messageFailure(refusalOr('Could not send the message.')),
-    refresh: [['order-chats', orderId]],
+    refresh: [['order-chats', orderId], 'human-chat-thread'],
   });
   return {
     ...message,

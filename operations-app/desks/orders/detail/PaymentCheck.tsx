@@ -1,7 +1,9 @@
-import { Button, Card, formatDateTime, formatUgx, Section } from '@vemora/ui';
+import { Button, Card, formatDateTime, formatUgx, InlineAlert, Section } from '@vemora/ui';
+import { useState } from 'react';
 import { triggerReconciliation } from '../../../api/accounts/settlements';
 import type { OrderDetail } from '../../../api/orders/orders';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { codeLabels, joined, lastEight } from '../../../desk-kit/words';
 import { useWorkerModules } from '../../../desk-kit/workspaceAccess';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -24,17 +26,24 @@ interface Props {
 
 /** Asks the provider again about payments of which nobody knows how they ended. */
 export function PaymentCheck({ payments }: Props) {
+  const [checked, setChecked] = useState<{ id: string; result: string }>();
   const check = useWrite({
     of: (id) => ({ id, name: `Payment ${lastEight(id)}` }),
     send: triggerReconciliation,
-    done: resultWords,
+    done: null,
     failed: 'Could not check payment.',
     refresh: showsPayments,
     refreshAlways: true,
   });
+  const ask = async (id: string) => {
+    setChecked(undefined);
+    const asked = await check.run(id);
+    if (asked) setChecked({ id, result: asked.answer });
+  };
   const isFinance = useWorkerModules().has('FINANCE');
   const open = payments.filter(({ state }) => OPEN.includes(state));
-  if (!isFinance || open.length === 0) return null;
+  // What came of it stays when its payment is no longer open.
+  if (!isFinance || !(open.length || check.outcome)) return null;
   return (
     <Card>
       <Section
@@ -46,17 +55,18 @@ export function PaymentCheck({ payments }: Props) {
             key={id}
             title={joined(formatUgx(amount), provider, formatDateTime(created_at))}
             actions={
-              <Button
-                variant="secondary"
-                size="sm"
-                disabled={check.busy}
-                onPress={() => check.run(id)}
-              >
+              <Button variant="secondary" size="sm" disabled={check.busy} onPress={() => ask(id)}>
                 Check this payment
               </Button>
             }
           />
         ))}
+        {checked && (
+          <InlineAlert title={`Payment ${lastEight(checked.id)}`}>
+            {resultWords(checked.result)}
+          </InlineAlert>
+        )}
+        <Outcome of={check} />
       </Section>
     </Card>
   );

@@ -48,7 +48,8 @@ export function ManualOrderForm({ onPlaced }: { onPlaced: (orderId: string) => v
   });
   const create = useWrite({
     form,
-    done: 'The order is placed. It stands at the top of the orders.',
+    // It shows at the top of the submissions.
+    done: null,
     send: () => createManualOrder(manualOrder(form)),
     // A changed price has an alert of its own.
     failed: (error) => (repricedProduct(error) ? '' : inWords(error)),

@@ -9,33 +9,34 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { messageOr } from '../../../desk-kit/outcome/failureWords';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useWrite, type Write } from '../../../desk-kit/write/useWrite';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { reopenRequests } from '../queries';
 
-const DONE: Record<ReopenDecision, string> = {
-  APPROVE: 'The account is open again. The merchant was told.',
-  REJECT: 'Refused. The merchant was told.',
-};
+const nameOf = ({ merchant_id }: ReopenRequest): string => `Merchant ${merchant_id}`;
 
-interface Decision {
-  requestId: string;
+interface Choice {
+  request: ReopenRequest;
   decision: ReopenDecision;
-  note?: string;
 }
 
 /** Merchants who closed their account and ask to have it back. */
 export function MerchantReopenRequests() {
-  const decide = useWrite<unknown, Decision, StillSo>({
-    restsOn: asSeen(reopenRequests, (requests, { requestId }: Decision) =>
-      requests.find(({ request_id }) => request_id === requestId),
+  const form = useForm({ note: '' }, { once: true });
+  const decide = useWrite<unknown, Choice, StillSo>({
+    // The request is on the screen at the press, also one that came after the note was begun.
+    form: { ...form, began: [] },
+    of: ({ request }) => ({ id: request.request_id, name: nameOf(request) }),
+    restsOn: asSeen(reopenRequests, (requests, { request }: Choice) =>
+      requests.find(({ request_id }) => request_id === request.request_id),
     ),
-    send: ({ requestId, decision, note }, { still }) =>
-      decideReopenRequest(requestId, decision, note, still),
-    done: (_answer, { decision }) => DONE[decision],
+    send: ({ request, decision }, { still }) =>
+      decideReopenRequest(request.request_id, decision, form.toSend('note'), still),
+    done: 'Decided. The merchant was told.',
     failed: messageOr('That did not work.'),
     refresh: ['merchant-reopen-requests'],
     // A refusal mostly means that a colleague was faster.
@@ -44,6 +45,7 @@ export function MerchantReopenRequests() {
   return (
     <Card>
       <Section title="Reopening requests (closed within 12 months)">
+        <TextInput label="Note to the merchant (optional)" {...form.field('note')} />
         <DeskRead
           of={useRead(reopenRequests)}
           compact
@@ -52,10 +54,17 @@ export function MerchantReopenRequests() {
         >
           {(requests) => (
             <RecordList of={requests} rowKey="request_id">
-              {(request) => <Request of={request} write={decide} />}
+              {(request) => (
+                <Request
+                  of={request}
+                  busy={decide.busy}
+                  onDecide={(decision) => decide.run({ request, decision })}
+                />
+              )}
             </RecordList>
           )}
         </DeskRead>
+        <Outcome of={decide} />
       </Section>
     </Card>
   );
@@ -63,30 +72,27 @@ export function MerchantReopenRequests() {
 
 interface RequestProps {
   of: ReopenRequest;
-  /** One for all of them. */
-  write: Write<unknown, Decision>;
+  /** While any of them is decided. */
+  busy: boolean;
+  onDecide: (decision: ReopenDecision) => void;
 }
 
-function Request({ of: { request_id: id, merchant_id, created_at, note }, write }: RequestProps) {
-  const name = `Merchant ${merchant_id}`;
-  const form = useForm({ note: '' }, { of: { id, name }, once: true });
-  const { busy, run } = write.with({ form });
-  const decide = (decision: ReopenDecision) => () =>
-    run({ requestId: id, decision, note: form.toSend('note') });
-  return (
-    <ListEntry>
-      <ThemedText>
-        {joined(name, `asked ${formatDateTime(created_at)}`, note && `"${note}"`)}
-      </ThemedText>
-      <TextInput label="Note to the merchant (optional)" {...form.field('note')} />
-      <Row wrap gap={2}>
-        <Button size="sm" disabled={busy} onPress={decide('APPROVE')}>
-          Reopen
-        </Button>
-        <Button variant="secondary" size="sm" disabled={busy} onPress={decide('REJECT')}>
-          Refuse
-        </Button>
-      </Row>
-    </ListEntry>
-  );
-}
+const Request = ({ of: request, busy, onDecide }: RequestProps) => (
+  <ListEntry>
+    <ThemedText>
+      {joined(
+        nameOf(request),
+        `asked ${formatDateTime(request.created_at)}`,
+        request.note && `"${request.note}"`,
+      )}
+    </ThemedText>
+    <Row wrap gap={2}>
+      <Button size="sm" disabled={busy} onPress={() => onDecide('APPROVE')}>
+        Reopen
+      </Button>
+      <Button variant="secondary" size="sm" disabled={busy} onPress={() => onDecide('REJECT')}>
+        Refuse
+      </Button>
+    </Row>
+  </ListEntry>
+);

@@ -12,10 +12,12 @@ import { orderWorkspace } from '../shared/orderWorkspaceRead';
 interface Props {
   orderId: string;
   orderLineId: string;
+  /** False where the parcel can't get lost; what was recorded before stays readable. */
+  offered: boolean;
 }
 
 /** Records that a parcel was lost after pickup, for which the merchant is paid. */
-export function LostInTransitButton({ orderId, orderLineId }: Props) {
+export function LostInTransitButton({ orderId, orderLineId, offered }: Props) {
   const [open, setOpen] = useState(false);
   const form = useForm(
     { reason: '' },
@@ -35,6 +37,7 @@ export function LostInTransitButton({ orderId, orderLineId }: Props) {
     refresh: () => true,
   });
 
+  if (!offered) return <Outcome of={record} />;
   return (
     <Stack gap={2}>
       {open && (

@@ -63,9 +63,11 @@ function Line({ of: line, orderId, now }: LineProps) {
       </Row>
       <Items of={line} />
       <ReadyEstimate of={line} now={now} />
-      {parcel && CARRIED.includes(parcel.state) && (
-        <LostInTransitButton orderId={orderId} orderLineId={order_line_id} />
-      )}
+      <LostInTransitButton
+        orderId={orderId}
+        orderLineId={order_line_id}
+        offered={parcel ? CARRIED.includes(parcel.state) : false}
+      />
       {parcel ? (
         <ParcelOnItsWay of={parcel} orderId={orderId} now={now} />
       ) : (

@@ -26,7 +26,8 @@ export function CaseDecisions({ of: record, work }: Props) {
         </Button>
       )}
       <SendForm
-        of={{ ...escalate, busy }}
+        // The end of the card tells of every action.
+        of={{ busy, form: escalation }}
         label="Escalate"
         variant="secondary"
         onSend={() => escalate.run(version)}

@@ -1,6 +1,7 @@
 import { Card, formatDateTime, Section, ThemedText } from '@vemora/ui';
 import type { RiskCaseRecord } from '../../../api/risk/risk';
 import { SecondConfirmation } from '../../../desk-kit/approval/SecondConfirmation';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { dispositionLabel } from '../riskWords';
 import { CaseDecisions } from './CaseDecisions';
 import type { RiskWork } from './useRiskWork';
@@ -56,6 +57,7 @@ export const Investigation = ({ of: record, work, violation }: Props) => {
           here: Operations has no supported outbound channel yet (owner decision #165); dispute
           evidence stays in Disputes.
         </ThemedText>
+        <Outcome of={[...work.writes, violation]} />
       </Section>
     </Card>
   );

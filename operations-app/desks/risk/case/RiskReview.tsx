@@ -24,6 +24,10 @@ export function RiskReview({ flagId }: { flagId: string }) {
   const work = useRiskWork(flagId);
   const violation = useViolation(flagId);
   const { linkTo } = useAppNavigation();
+  const refresh = () => {
+    for (const write of work.writes) write.clear();
+    read.refetch();
+  };
   const title = read.isSuccess ? `Risk case ${lastSix(flagId)}` : 'Risk case';
   usePageTitle({ record: title });
   return (
@@ -36,7 +40,7 @@ export function RiskReview({ flagId }: { flagId: string }) {
       >
         {(record) => (
           <Stack>
-            <CaseStatus of={record} onRefresh={() => read.refetch()} />
+            <CaseStatus of={record} onRefresh={refresh} />
             <Grid minColumnWidth={440} maxColumns={2} gap={4}>
               <Stack>
                 <WhyFlagged of={record} />

@@ -8,7 +8,6 @@ import { orUnchanged, staleOr } from '../../../desk-kit/outcome/failureWords';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { changeRiskCase, riskCase } from '../queries';
-import { VIOLATION } from '../riskWords';
 
 const EVERY_WRITE = {
   failed: staleOr(
@@ -16,6 +15,8 @@ const EVERY_WRITE = {
     orUnchanged('Could not complete this action.'),
   ),
   refresh: ['risk-desk'],
+  // The case shows it.
+  done: null,
 } as const;
 
 export const LEAST_TEXT = 5;
@@ -53,7 +54,6 @@ export function useRiskWork(flagId: string) {
     ...EVERY_WRITE,
     restsOn: asSeen(riskCase(flagId), reviewed),
     send: (expectedVersion: RiskCaseRecord['version']) => send('investigate', { expectedVersion }),
-    done: 'The case is under investigation.',
   });
   const escalate = useWrite({
     ...EVERY_WRITE,
@@ -61,7 +61,6 @@ export function useRiskWork(flagId: string) {
     restsOn: asSeen(riskCase(flagId), reviewed),
     send: (expectedVersion: RiskCaseRecord['version']) =>
       send('escalate', { expectedVersion, reason: escalation.toSend('escalation') }),
-    done: 'The case is escalated.',
   });
   const resolve = useDecision({
     ...EVERY_WRITE,
@@ -69,11 +68,8 @@ export function useRiskWork(flagId: string) {
     read: riskCase(flagId),
     see: (record, _resolution: Resolution) => reviewed(record),
     send: ({ seen, choice }) => send('resolve', { expectedVersion: seen.version, ...choice }),
-    done: (_answer, { choice }) =>
-      choice.disposition === VIOLATION
-        ? 'The violation is proposed. A different Risk worker must confirm it.'
-        : 'The case is resolved.',
   });
+  const writes = [investigate, escalate, resolve];
   return {
     escalation,
     chosen,
@@ -81,7 +77,9 @@ export function useRiskWork(flagId: string) {
     investigate,
     escalate,
     resolve,
-    busy: investigate.busy || escalate.busy || resolve.busy,
+    /** All of these, which tell in one place how they ended. */
+    writes,
+    busy: writes.some(({ busy }) => busy),
   };
 }
 

@@ -4,6 +4,7 @@ import {
   resolveMerchantDelaysBulk,
 } from '../../../api/risk/merchantDelays';
 import { useSelection } from '../../../desk-kit/bulk/useSelection';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { openMerchantDelays } from '../queries';
@@ -60,7 +61,10 @@ export function SameMerchantBulkCard({ of: merchant }: { of: SameMerchant }) {
           })}
         </Row>
         {selected.length < 2 ? (
-          <ThemedText tone="muted">Select at least two orders.</ThemedText>
+          <>
+            <ThemedText tone="muted">Select at least two orders.</ThemedText>
+            <Outcome of={resolve} />
+          </>
         ) : (
           <OutcomeForm
             typed={typed}

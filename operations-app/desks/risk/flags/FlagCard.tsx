@@ -2,17 +2,20 @@ import { Badge, Button, formatDateTime, ThemedText } from '@vemora/ui';
 import type { RiskFlag, RiskFlagDecision } from '../../../api/risk/risk';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { joined, sentenceCode } from '../../../desk-kit/words';
+import type { Write } from '../../../desk-kit/write/useWrite';
 import { FLAG_DECISIONS } from './flagWords';
 
 interface Props {
   of: RiskFlag;
-  busy: boolean;
+  /** One for all flags. */
+  write: Pick<Write<unknown, never>, 'busy' | 'outcome'>;
   onDecide: (decision: RiskFlagDecision) => void;
 }
 
 /** One recommendation of the risk scan. */
-export function FlagCard({ of: flag, busy, onDecide }: Props) {
+export function FlagCard({ of: flag, write, onDecide }: Props) {
   const { status, reviewed_at } = flag;
   return (
     <ListEntry>
@@ -33,7 +36,7 @@ export function FlagCard({ of: flag, busy, onDecide }: Props) {
               key={decision}
               size="sm"
               variant={variant}
-              disabled={busy}
+              disabled={write.busy}
               onPress={() => onDecide(decision)}
             >
               {label}
@@ -48,6 +51,7 @@ export function FlagCard({ of: flag, busy, onDecide }: Props) {
           </ThemedText>
         )}
       </RecordLine>
+      <Outcome of={write} about={flag.flag_id} />
     </ListEntry>
   );
 }

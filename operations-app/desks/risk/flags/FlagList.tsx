@@ -49,7 +49,7 @@ export function FlagList({ status }: { status: string }) {
           {(flag) => (
             <FlagCard
               of={flag}
-              busy={decide.busy}
+              write={decide}
               onDecide={(decision) => decide.run({ flag, decision })}
             />
           )}

@@ -3,19 +3,20 @@ import {
   type HandoffException,
   resolveHandoffException,
 } from '../../../api/risk/handoffExceptions';
-import { limited, needed, text } from '../../../desk-kit/form/kinds';
+import { needed, tooShort } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { isLongEnough } from '../../../desk-kit/typedValues';
 import { joined, sentenceCode } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { openHandoffExceptions } from '../queries';
 import { handoffWords, PIN_RECOVERY } from './flagWords';
 
-/** Of how it was checked who the customer is; it may be left blank where that isn't asked for. */
-const identity = limited(text, ({ length }) => length >= 10, 'At least 10 characters.');
+/** Of how it was checked who the customer is. */
+const LEAST_IDENTITY = 10;
 
 interface Props {
   of: HandoffException;
@@ -48,7 +49,7 @@ export function HandoffExceptionCard({ of: exception }: Props) {
 function HandoffDecision({ of: { exception_id, kind } }: Props) {
   const typed = useForm(
     { reason: '', identity: '' },
-    { of: exception_id, kinds: { reason: needed(), identity }, once: true },
+    { of: exception_id, kinds: { reason: needed() }, once: true },
   );
   const decide = useWrite({
     form: typed,
@@ -71,7 +72,8 @@ function HandoffDecision({ of: { exception_id, kind } }: Props) {
   });
   const asksIdentity = kind === PIN_RECOVERY;
   const held = decide.busy || !typed.complete;
-  const identified = !asksIdentity || typed.has('identity');
+  const { identity } = typed.values;
+  const identified = !asksIdentity || isLongEnough(identity, LEAST_IDENTITY);
   return (
     <Stack gap={3}>
       <Grid minColumnWidth={300} maxColumns={2}>
@@ -85,6 +87,7 @@ function HandoffDecision({ of: { exception_id, kind } }: Props) {
             label="How you checked it is the customer (required to approve)"
             testID={`identity-${exception_id}`}
             {...typed.field('identity')}
+            error={tooShort(identity, LEAST_IDENTITY)}
           />
         )}
       </Grid>

@@ -27,6 +27,10 @@ export function CaseView({ caseId }: { caseId: string }) {
   const read = useRead(supportCase(caseId));
   const work = useCaseWork(caseId);
   const { linkTo } = useAppNavigation();
+  const refresh = () => {
+    for (const write of work.writes) write.clear();
+    read.refetch();
+  };
   const title = read.isSuccess ? `Support case ${lastSix(caseId)}` : 'Support case';
   usePageTitle({ record: title });
   return (
@@ -41,7 +45,7 @@ export function CaseView({ caseId }: { caseId: string }) {
           // What the customer said and the answer to it come first; each column runs on by itself.
           <Grid minColumnWidth={440} maxColumns={2} gap={4}>
             <Stack>
-              <CaseStatus of={record} onRefresh={() => read.refetch()} />
+              <CaseStatus of={record} onRefresh={refresh} />
               <Conversation of={record} />
               <WorkingArea of={record} work={work} />
             </Stack>

@@ -1,8 +1,18 @@
-import { Button, Card, Row, SendOnEnter, Stack, TextInput, ThemedText } from '@vemora/ui';
+import {
+  Button,
+  Card,
+  InlineAlert,
+  Row,
+  SendOnEnter,
+  Stack,
+  TextInput,
+  ThemedText,
+} from '@vemora/ui';
 import type { SupportCaseRecord } from '../../../api/support/support';
 import { DottedChoice } from '../../../desk-kit/layout/DottedChoice';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
-import { DESTINATION_LABEL, type Destination } from '../supportWords';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { DESTINATION_LABEL, type Destination, pushNotice } from '../supportWords';
 import { decisionsOn, isResolved } from './caseDecisions';
 import { DecisionButtons } from './DecisionButtons';
 import type { CaseWork } from './useCaseWork';
@@ -20,7 +30,7 @@ interface Props {
 /** Where the agent answers the customer and decides on the case. */
 export function WorkingArea({ of: record, work }: Props) {
   const { version, person_handling, viewer_is_lead } = record;
-  const { answer, accept, busy } = work;
+  const { answer, accept, push, writes, busy } = work;
   const { reply, reason, desk } = work.forms;
   const open = !isResolved(record);
   return (
@@ -70,6 +80,9 @@ export function WorkingArea({ of: record, work }: Props) {
           </>
         )}
         {open && viewer_is_lead && <HandOver version={version} work={work} />}
+        {push && <InlineAlert>{pushNotice(push)}</InlineAlert>}
+        {busy && <ThemedText tone="muted">Sending…</ThemedText>}
+        <Outcome of={writes} />
       </Stack>
     </Card>
   );

@@ -1,4 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
 import type { SupportCaseAction, SupportCaseChange } from '../../../api/support/support';
 import {
   decisionStillCurrent,
@@ -12,7 +13,7 @@ import { orUnchanged, staleOr } from '../../../desk-kit/outcome/failureWords';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { changeCase, supportCase } from '../queries';
-import { type Destination, pushNotice, receivingDesk } from '../supportWords';
+import type { Destination } from '../supportWords';
 import type { CaseDecision } from './caseDecisions';
 
 const EVERY_WRITE = {
@@ -21,6 +22,8 @@ const EVERY_WRITE = {
     orUnchanged('Could not complete this action.'),
   ),
   refresh: ['support-desk', 'my-work', 'order-workspace'],
+  // The case shows it, and no message stands in the way to the next one.
+  done: null,
 } as const;
 
 /** What is typed on one case, by what it goes out with. */
@@ -37,12 +40,6 @@ function useCaseForms(caseId: string) {
   };
 }
 
-const DONE: Partial<Record<SupportCaseAction, string>> = {
-  resolve: 'The case is resolved.',
-  reopen: 'The case is open again.',
-  'return-to-ai': 'The assistant may reply again.',
-};
-
 /** @param version Of the case as it shows. */
 type Version = number;
 
@@ -54,27 +51,28 @@ export function useCaseWork(caseId: string) {
   const queries = useQueryClient();
   const forms = useCaseForms(caseId);
   const { reply, note, reason, agent } = forms;
-  const send = (action: SupportCaseAction, change: SupportCaseChange) =>
-    changeCase(queries, caseId, action, change);
+  const [push, setPush] = useState<string>();
+  const send = async (action: SupportCaseAction, change: SupportCaseChange) => {
+    const answer = await changeCase(queries, caseId, action, change);
+    if (answer.last_reply) setPush(answer.last_reply.push);
+    return answer;
+  };
 
   const answer = useWrite({
     ...EVERY_WRITE,
     form: reply,
     send: (expectedVersion: Version) =>
       send('reply', { text: reply.toSend('reply'), expectedVersion }),
-    done: ({ last_reply }) => pushNotice(last_reply?.push),
   });
   const addNote = useWrite({
     ...EVERY_WRITE,
     form: note,
     send: (expectedVersion: Version) =>
       send('notes', { text: note.toSend('note'), expectedVersion }),
-    done: 'The note is saved.',
   });
   const accept = useWrite({
     ...EVERY_WRITE,
     send: (expectedVersion: Version) => send('accept', { expectedVersion }),
-    done: 'You are handling this case now.',
   });
   const assign = useWrite({
     ...EVERY_WRITE,
@@ -93,26 +91,28 @@ export function useCaseWork(caseId: string) {
   });
   const decide = useDecision({
     ...EVERY_WRITE,
-    form: reason,
+    // The case is on the screen when the dialog opens: whatever the customer wrote since is known.
+    form: { ...reason, began: [] },
     read: supportCase(caseId),
     see: ({ version }, { action, title, destination }: CaseDecision) =>
       reviewedSupportDecision(caseId, version, action, reason.values.reason, title, destination),
     stillSo: (seen, { version }) => decisionStillCurrent(seen, caseId, version),
     send: ({ seen: { action, reason: why, destination, version } }) =>
       send(action, { reason: why || undefined, destination, expectedVersion: version }),
-    done: (_answer, { choice: { action, destination } }) =>
-      action === 'escalate'
-        ? `The case is with ${receivingDesk(destination ?? '')}.`
-        : DONE[action],
   });
+  const writes = [answer, addNote, accept, assign, decide];
   return {
     forms,
+    /** How the last reply reached the customer. */
+    push,
     answer,
     addNote,
     accept,
     assign,
     decide,
-    busy: [answer, addNote, accept, assign, decide].some(({ busy }) => busy),
+    /** All of these, which tell in one place how they ended. */
+    writes,
+    busy: writes.some(({ busy }) => busy),
   };
 }
 

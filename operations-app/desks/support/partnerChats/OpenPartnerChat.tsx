@@ -2,6 +2,7 @@ import { Button, ChatThread, ThemedText } from '@vemora/ui';
 import { View } from 'react-native';
 import { resolvePartnerSupportChat } from '../../../api/support/partnerSupportChats';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { partnerSupportChatApi } from './partnerSupportChatApi';
 
@@ -41,6 +42,7 @@ export function OpenPartnerChat({ threadId, onBack }: Props) {
           Marking resolved does not close this conversation.
         </ThemedText>
       </ActionsBeside>
+      <Outcome of={resolve} />
     </>
   );
 }

@@ -22,9 +22,11 @@ export function CaseRow({ item }: { item: SupportCaseRow }) {
     send: async () => {
       await changeCase(queries, caseId, 'accept', { expectedVersion: version });
       // Also where the row has left the list meanwhile, but not for somebody who went elsewhere.
-      if (isFocused()) goTo('SupportCaseDetail', { caseId });
+      const isHere = isFocused();
+      if (isHere) goTo('SupportCaseDetail', { caseId });
+      return { isHere };
     },
-    done: `You are handling case #${lastSix(caseId)} now.`,
+    done: ({ isHere }) => (isHere ? undefined : `You are handling case #${lastSix(caseId)} now.`),
     failed: 'Could not accept this case.',
     refresh: ['support-desk', 'my-work'],
     // Mostly somebody else was faster.

@@ -33,7 +33,7 @@ export function OwnershipActions({ orderId, isOwner }: Props) {
   const mayHandOver = isOwner || supervises;
   const [opened, setOpened] = useState<'handover' | 'reassignment'>();
   // One for both: what comes next is also why somebody else gets the order.
-  const form = useForm(NOTHING_TYPED, { of: orderId, once: true });
+  const form = useForm(NOTHING_TYPED, { of: orderId, once: true, stays: ['toOperatorId'] });
   const { toOperatorId, unresolvedIssues, nextAction } = form.values;
   const officers = useQuery({ ...officersFor(orderId), enabled: opened !== undefined });
   // What was typed speaks of the officer who had the order then.
@@ -45,13 +45,13 @@ export function OwnershipActions({ orderId, isOwner }: Props) {
     form,
     restsOn,
     send: () => shiftHandover(orderId, form.values),
-    done: 'The order is handed over.',
+    done: 'Done.',
   });
   const reassign = useOrderWrite({
     form,
     restsOn,
     send: () => reassignOrder(orderId, { toOperatorId, reason: nextAction }),
-    done: 'The order is reassigned.',
+    done: 'Done.',
   });
 
   if (!opened) {

@@ -1,5 +1,6 @@
 import { Badge, Button, Card, Row, Section } from '@vemora/ui';
 import { claimOrder, type FulfilmentRecord } from '../../../../api/fulfilment/fulfilment';
+import { Outcome } from '../../../../desk-kit/outcome/Outcome';
 import { lastEight } from '../../../../desk-kit/words';
 import { useModulePanel } from '../../../../desk-kit/workspaceAccess';
 import { stageLabel } from '../../stages';
@@ -39,6 +40,7 @@ export function OwnershipCard({ of: record, orderId }: Props) {
             Take this order
           </Button>
         )}
+        <Outcome of={claim} />
         {ownership.owner && !finished && (i_own_it || supervises) && (
           <OwnershipActions orderId={orderId} isOwner={i_own_it} />
         )}

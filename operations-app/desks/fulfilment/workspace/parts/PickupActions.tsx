@@ -38,7 +38,7 @@ export function PickupActions({ of: parcel, orderId }: Props) {
     // Nobody but the delivery partner may be released whom the worker saw when they began.
     restsOn: asSeen(orderWorkspace(orderId), (order) => carrierIn(order, groupId)),
     send: (_, { still }) => redispatchNow(orderId, groupId, reason, still),
-    done: 'The delivery partner is released, and dispatch looks for another one.',
+    done: 'Pickup updated.',
   });
 
   if (!opened) {
