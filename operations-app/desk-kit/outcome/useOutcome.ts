@@ -43,7 +43,11 @@ export function useOutcome(record: RecordOf | undefined) {
       const about = idOf(of);
       const name = nameOf(of) ?? around ?? openRecordOn(screen);
       // What another row says goes with the next answer, so that nothing moves under the finger.
-      if (about === undefined || about === outcome?.about) clear();
+      if (about === undefined || about === outcome?.about) {
+        last.current?.end();
+        // It is the latest of those that share its place: an older one doesn't speak again meanwhile.
+        setOutcome({ turn: nextTurn(), tone: 'info', about, form, told: toldOnce(() => {}) });
+      }
       return (said: Said, settled: Promise<void> | undefined): boolean => {
         const turn = nextTurn();
         const called = name && said.text?.includes(name) ? undefined : name;

@@ -12,6 +12,7 @@ import {
 import { useState } from 'react';
 import { type PartnerLead, revealLeadPhone } from '../../api/applications/leads';
 import { refusalOr } from '../../desk-kit/outcome/failureWords';
+import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { useWrite } from '../../desk-kit/write/useWrite';
@@ -75,6 +76,7 @@ export function Leads() {
                       >
                         Show phone
                       </Button>
+                      <Outcome of={reveal} about={lead.lead_id} />
                     </Row>
                   ),
               },

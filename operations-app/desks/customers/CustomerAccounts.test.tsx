@@ -62,7 +62,7 @@ test('a customer is restricted until a day, and suspended, reinstated and freed'
     'Stella Aber: Misuse of refunds. This limits account activity. The customer does not see your private note.',
   );
   await pressInDialog('Restrict account');
-  await see('The account is restricted.');
+  await see('Saved.');
   expect(sandbox.sentTo('POST', `${ROOT}/customers/customer-9/restrictions`)).toEqual([
     {
       reasonCode: 'REFUND_ABUSE',
@@ -90,7 +90,7 @@ test('a customer is restricted until a day, and suspended, reinstated and freed'
   await press('Review restriction');
   await press('Lift restriction');
   await pressInDialog('Lift restriction');
-  await see('The restriction is lifted.');
+  await see('Saved.');
   await see('No records on this page');
 });
 
@@ -142,7 +142,7 @@ test('a verification is decided on as it was seen', async () => {
   await press('Mark failed');
   await see('Rehema Namugaya: Document expired.');
   await pressInDialog('Mark failed');
-  await see('The verification is marked as failed.');
+  await see('Saved.');
   const [sent] = sandbox.sentTo('POST', `${ROOT}/verifications/verification-1/decide`);
   expect(sent).toEqual({
     decision: 'FAILED',

@@ -76,7 +76,7 @@ export function IdentityReview({ who, checkId, onBack }: Props) {
     rider?.name || partner?.name || ownerWord(who);
   const start = useWrite({
     send: () => answeredRecord(queries, record, () => startIdentityReview(who, checkId)),
-    done: 'The review has started.',
+    done: null,
     failed,
     refresh: ['identity-review-queue'],
   });
@@ -134,7 +134,6 @@ export function IdentityReview({ who, checkId, onBack }: Props) {
                   <Button variant="secondary" disabled={held} onPress={startReview}>
                     Start review
                   </Button>
-                  <Outcome of={start} />
                 </Row>
               )}
               {isWaiting(check) && (
@@ -154,7 +153,6 @@ export function IdentityReview({ who, checkId, onBack }: Props) {
                         {way.button}
                       </Button>
                     ))}
-                    <Outcome of={decide} />
                   </Row>
                   <DecisionDialog
                     of={decide}
@@ -168,6 +166,7 @@ export function IdentityReview({ who, checkId, onBack }: Props) {
                 </>
               )}
               <History of={check} />
+              <Outcome of={[start, decide]} />
             </Section>
           </Card>
         )}

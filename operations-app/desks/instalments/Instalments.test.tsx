@@ -51,12 +51,16 @@ test('a plan is paused and resumed, each on what was seen', async () => {
   expect(button('Confirm')).toBeDisabled();
   await press('Dispute');
   await pressInDialog('Confirm');
-  await see('The payments are paused.');
+  await see('Change confirmed.');
   await see('Resume payments');
   expect(sandbox.sentTo('POST', control('suspend'))).toEqual([
     { expectedVersion: 4, reason: 'DISPUTE' },
   ]);
+  await press('Refresh');
+  await see('Resume payments');
+  await see('Change confirmed.');
   await press('History');
+  await gone('Change confirmed.');
   await see(/^plan paused · Payments paused$/);
 
   sandbox.switches.set({ gone: true });
@@ -83,7 +87,7 @@ test('more time is given only within the longest plan', async () => {
   expect(button('Confirm')).toBeDisabled();
   await type('Extra days', '10');
   await pressInDialog('Confirm');
-  await see('The customer has more time.');
+  await see('Change confirmed.');
   expect(sandbox.sentTo('POST', control('extend'))).toEqual([
     { expectedVersion: 4, reason: 'CUSTOMER_REQUEST', deadlineAt: expect.any(Number) },
   ]);

@@ -9,6 +9,7 @@ import {
 } from '@vemora/ui';
 import { useState } from 'react';
 import { BackButton } from '../../desk-kit/layout/BackButton';
+import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { INSTALMENT_FILTERS } from './instalmentWords';
 import { PlanDialog } from './PlanDialog';
 import { PurchaseCard } from './PurchaseCard';
@@ -24,14 +25,19 @@ interface Props {
 /** Purchases that are paid bit by bit: their records, and the plans by which they are paid. */
 export function InstalmentsDesk({ openOrder }: Props) {
   const desk = useInstalments();
-  const { view, show, queue, detail, loading, failure, evidence, evidenceFailure } = desk;
+  const { view, queue, detail, loading, failure, evidence, evidenceFailure } = desk;
   const plan = usePlanChange(() => desk.readAgain('nothing'));
+  const show = (next: InstalmentView) => {
+    plan.write.clear();
+    desk.show(next);
+  };
   const { purchase } = view;
   return (
     <Stack gap={3}>
       <InlineAlert tone="info">
         Collections and seller settlement are not enabled. These records do not authorize payouts.
       </InlineAlert>
+      <Outcome of={plan.write} />
       {evidenceFailure && <InlineAlert tone="alert">{evidenceFailure}</InlineAlert>}
       {/* Hidden beside an open purchase, so that the reference is still there on the way back. */}
       <Stack gap={3} style={purchase && { display: 'none' }}>
@@ -60,7 +66,10 @@ export function InstalmentsDesk({ openOrder }: Props) {
           <PurchaseCard
             purchase={detail.agreement}
             evidence={evidence}
-            checkEvidence={() => desk.checkEvidence(detail.agreement.id)}
+            checkEvidence={() => {
+              plan.write.clear();
+              desk.checkEvidence(detail.agreement.id);
+            }}
             openOrder={openOrder}
             changePlan={(action) => plan.open({ action, purchase: detail.agreement })}
             busy={plan.write.busy}

@@ -14,12 +14,6 @@ interface Change {
   purchase: InstalmentAgreement;
 }
 
-const DONE: Record<InstalmentAction, string> = {
-  suspend: 'The payments are paused.',
-  resume: 'The payments go on.',
-  extend: 'The customer has more time.',
-};
-
 /** Pauses, resumes or extends a payment plan. @param readAgain Follows every attempt. */
 export function usePlanChange(readAgain: () => void) {
   const form = useForm({ reason: '', days: '7' }, { once: true });
@@ -33,7 +27,7 @@ export function usePlanChange(readAgain: () => void) {
         reason,
         deadlineAt: action === 'extend' ? extendedDeadline(purchase, days) : undefined,
       }).finally(readAgain),
-    done: (_, { action }) => DONE[action],
+    done: 'Change confirmed.',
     failed: refusalOr('Change not confirmed. Refresh before trying again.'),
   });
   return {

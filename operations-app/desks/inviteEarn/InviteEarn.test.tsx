@@ -65,8 +65,7 @@ test('settings that a colleague has changed meanwhile are not overwritten unseen
   sandbox.world.referralPartners.programmes.BDP.earning_period_months = 24;
   // The screen reads it before the press.
   await settle(() => queries.refetchQueries({ queryKey: ['ie-settings'] }));
-  const save = () =>
-    settle(() => screen.getAllByRole('button', { name: 'Save settings' })[0]?.props.onClick());
+  const save = () => press('Save settings', 0);
   await save();
   await see(/^This has changed meanwhile.* Earning period months is now 24/);
   expect(sandbox.sentTo('POST', `${ROOT}/settings`)).toEqual([]);
@@ -83,8 +82,10 @@ test('a programme is suspended beside what is typed, which can be saved all the 
   const [window] = screen.getAllByLabelText('Attribution window (days)');
   await settle(() => window?.props.onChangeText('45'));
   await press('Suspend programme', 0);
-  await see('The programme is suspended.');
+  await see(/^Saved as a new version\./);
   await press('Save settings', 0);
+  await waitFor(() => expect(sandbox.sentTo('POST', `${ROOT}/settings`)).toHaveLength(2));
+  // Each write has the one place.
   await see(/^Saved as a new version\./);
   expect(sandbox.sentTo('POST', `${ROOT}/settings`)).toMatchObject([
     { programme: 'BDP', active: false },
@@ -124,6 +125,20 @@ test('a refused rate keeps what was typed', async () => {
     revenueCategory: 'CUSTOMER_PURCHASE',
     commissionRate: '0.025',
   });
+  // What is set stands there, and isn't set once more.
+  expect(rate?.props.value).toBe('0.025');
+  expect(screen.getAllByRole('button', { name: 'Set rate' })[0]).toBeDisabled();
+});
+
+test('only one change of the settings is on its way at a time', async () => {
+  await open({ tab: 'settings' });
+  await see('BDP Invite & Earn');
+  sandbox.switches.set({ slowMs: 300 }, `${ROOT}/settings`);
+  await press('Suspend programme', 0);
+  for (const name of ['Save settings', 'Suspend programme']) {
+    for (const one of screen.getAllByRole('button', { name })) expect(one).toBeDisabled();
+  }
+  await see(/^Saved as a new version\./);
 });
 
 test('a partner is approved once, on the latest record', async () => {
@@ -141,7 +156,7 @@ test('a partner is approved once, on the latest record', async () => {
   await see(/Busy\. It may have gone through/);
   await press('Approve application');
   await pressInDialog('Approve application');
-  await see('Decision saved: approved.');
+  await see('Decision saved.');
   await see('No partners match.');
   const decision = { action: 'APPROVE', note: '', expectedVersion: 1 };
   expect(sandbox.sentTo('POST', `${ROOT}/bdps/bdp-5/decision`)).toEqual([decision, decision]);

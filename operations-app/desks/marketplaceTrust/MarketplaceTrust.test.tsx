@@ -37,7 +37,7 @@ test('a business is approved or rejected, and a refusal is told in the dialog', 
   await press('Reject: business not found');
   await see('Reject verification for Laroo General Store: business not found?');
   await pressInDialog('Confirm');
-  await see('The verification is rejected: business not found.');
+  await see('Done.');
   expect(sandbox.sentTo('POST', `${ROOT}/merchant-verifications/merchant-9/decide`)).toEqual([
     { decision: 'reject', reasonCode: 'BUSINESS_NOT_FOUND' },
   ]);
@@ -101,7 +101,7 @@ test('what is asked of listings is typed over several visits', async () => {
   await type('Type (TEXT, NUMBER, BOOLEAN)', '');
   await type('Allowed values, comma separated (optional)', '4, , 8,');
   await press('Save as required');
-  await see('The attribute is saved.');
+  await see('Done.');
   await see('every category · ram · text · required · filter');
   expect(sandbox.sentTo('PUT', '/operations/category-attributes')).toEqual([
     {
@@ -145,7 +145,7 @@ test('what is stored of an attribute stands in its fields, and only the change g
     says: /^This has changed meanwhile.* Unit is now Mb/,
   });
   await press('Save attribute');
-  await see('The attribute is saved.');
+  await see('Done.');
   expect(sandbox.sentTo('PUT', attributes)).toEqual([
     {
       categoryId: null,

@@ -204,28 +204,39 @@ test('chat settings are saved over those that were seen', async () => {
 
 test('a product video is hidden and shown again', async () => {
   await open({ view: 'videos' });
+  // What is typed before the listing is loaded is about it too.
+  await choose('Reason', 'misleading');
+  await type("Internal note (required for 'other')", ' Other shoes ');
   await type('Merchant listing id (merchant_product_id)', ' product-10 ');
   await press('Load listing videos');
   await see('product-10-video-1');
   expect(button('Video 2 (hidden)')).toBeDisabled();
   expect(button('Hide video')).toBeDisabled();
   await press('Video 1');
-  await type("Internal note (required for 'other')", '  ');
   await press('Hide video');
   await see('Video 1 (hidden)');
   expect(sandbox.sentTo('POST', '/operations/product-videos/product-10/hide')).toEqual([
     {
-      reasonCode: 'CONTACT_DETAILS',
+      reasonCode: 'MISLEADING',
+      note: 'Other shoes',
       videoId: 'product-10-video-1',
       expectedUrl: expect.stringContaining('video%201'),
     },
   ]);
 
-  await press('Overturn (show again)');
+  expect(button('Overturn (show again)')).toBeDisabled();
   await type(/^Reason for restore/, 'Same shoes in brown');
-  await pressInDialog('Confirm');
-  await see('The appeal is granted, and the video shows again.');
+  await press('Overturn (show again)');
+  await see('School shoes · Ntinda Shoe House: the appeal is granted, and the video shows again.');
   await gone(/^Appeal \(OPEN\)/);
+  expect(screen.getByLabelText(/^Reason for restore/)).toHaveDisplayValue('');
+
+  // The next one may be hidden for the same reason.
+  await type(/^Reason for restore/, 'Looked at again');
+  await press('Restore', -1);
+  await press('Video 2');
+  await press('Hide video');
+  await see('Video 2 (hidden)');
 });
 
 test('review settings keep what is left blank, and refuse what is no number', async () => {

@@ -73,7 +73,7 @@ test('what a colleague has recorded of a leg is not recorded again', async () =>
   });
 });
 
-test('what is typed of a leg rests on how it stood, and is not passed by', async () => {
+test('what is typed of a leg rests on how it stood', async () => {
   const { queries, opened } = await open({ tab: 'OPEN' });
   await press(/returning to merchant/, 0);
   const { caseId } = opened().params as { caseId: string };
@@ -86,8 +86,7 @@ test('what is typed of a leg rests on how it stood, and is not passed by', async
   };
   await answerWith({});
   await type('Delivery Partner ID', 'rider-1');
-  expect(button('Record handed to carrier')).toBeDisabled();
-  await see(/^Assign this carrier first/);
+  expect(button('Record handed to carrier')).toBeEnabled();
   await expectHeld(sandbox, {
     change: () => answerWith({ carrier_rider_id: 'rider-2' }),
     send: () => press('Assign carrier'),
@@ -123,7 +122,7 @@ test('what was refused is told also to who has gone on', async () => {
   await press('Create category');
   await settle(() => fireEvent.press(screen.getByRole('tab', { name: 'Open' })));
   await settle(() => give({ error: 'This name is taken.' }));
-  const line = within(await screen.findByTestId('outcome-line'));
+  const line = within(await screen.findByTestId('floating-messages'));
   await line.findByText('Item categories');
   line.getByText('This name is taken.');
 });

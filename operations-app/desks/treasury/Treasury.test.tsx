@@ -165,7 +165,7 @@ test('funds that could not be reserved are told of, and tried again', async () =
   await see('Retry reservation: the transfer is now Authorized.');
 });
 
-test('a typed reason outlives a refusal, but not a cancelled step', async () => {
+test('a typed reason outlives a refusal and a cancelled step, until one succeeds', async () => {
   await open('country-ceo', 'transfers');
   await find('9a41c07e');
   await press('Cancel transfer');
@@ -175,11 +175,11 @@ test('a typed reason outlives a refusal, but not a cancelled step', async () => 
   await see('Not now.');
   await press('Cancel transfer');
   expect(screen.getByLabelText('Reason')).toHaveDisplayValue('Wrong bank');
-  // Whoever cancels the step has given it up.
+  // The refusal was of the last step.
+  expect(screen.queryByText('Not now.')).toBeNull();
   await pressInDialog('Cancel');
   await press('Cancel transfer');
-  expect(screen.getByLabelText('Reason')).toHaveDisplayValue('');
-  await type('Reason', 'Wrong bank');
+  expect(screen.getByLabelText('Reason')).toHaveDisplayValue('Wrong bank');
   await pressInDialog('Cancel transfer');
   await see(/: the transfer is now Cancelled\.$/);
 });

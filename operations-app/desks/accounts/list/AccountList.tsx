@@ -1,9 +1,10 @@
 import type { DataTag, QueryKey } from '@tanstack/react-query';
-import { Badge, Button, Stack, Table, type TableColumn, Text } from '@vemora/ui';
+import { Badge, Button, Row, Stack, Table, type TableColumn, Text } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { OpenedInSight } from '../../../desk-kit/layout/OpenedInSight';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import type { ReadFamily } from '../../../desk-kit/read/readFamilies';
@@ -100,26 +101,31 @@ export function AccountList<Kind extends Account>({
       render: (account) => {
         const { id, active } = account;
         const name = nameOf(account);
-        return active ? (
-          <Button
-            variant="secondary"
-            size="sm"
-            accessibilityLabel={`Suspend ${name}`}
-            disabled={suspend.busy}
-            onPress={() => suspend.open({ id, name })}
-          >
-            Suspend
-          </Button>
-        ) : (
-          <Button
-            variant="secondary"
-            size="sm"
-            accessibilityLabel={`Reactivate ${name}`}
-            disabled={reactivate.busy}
-            onPress={() => reactivate.run(account)}
-          >
-            Reactivate
-          </Button>
+        return (
+          <Row wrap gap={2}>
+            {active ? (
+              <Button
+                variant="secondary"
+                size="sm"
+                accessibilityLabel={`Suspend ${name}`}
+                disabled={suspend.busy}
+                onPress={() => suspend.open({ id, name })}
+              >
+                Suspend
+              </Button>
+            ) : (
+              <Button
+                variant="secondary"
+                size="sm"
+                accessibilityLabel={`Reactivate ${name}`}
+                disabled={reactivate.busy}
+                onPress={() => reactivate.run(account)}
+              >
+                Reactivate
+              </Button>
+            )}
+            <Outcome of={[suspend, reactivate]} about={id} />
+          </Row>
         );
       },
     },

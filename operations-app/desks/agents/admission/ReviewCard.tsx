@@ -21,6 +21,7 @@ import { resolveApiUrl } from '../../../core/client';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
 import { type Form, useForm } from '../../../desk-kit/form/useForm';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { joined, lowerCode } from '../../../desk-kit/words';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -94,6 +95,14 @@ function ReviewOfVersion({ of: application, name, settled, onDecided, form }: Re
   const { busy, opened } = decide;
   const allowed = (action: AgentDecision) =>
     settled && canReviewAgent(status, action, isMaster, checks, note);
+  const clear = () => {
+    decide.clear();
+    openDocument.clear();
+  };
+  const begin = (action: AgentDecision) => {
+    clear();
+    decide.open(action);
+  };
   const lines = [
     details.contactPhone,
     details.invitationCode && `Agent invitation: ${details.invitationCode}`,
@@ -119,7 +128,10 @@ function ReviewOfVersion({ of: application, name, settled, onDecided, form }: Re
                 title={lowerCode(document.kind)}
                 icon="document"
                 disabled={busy}
-                onPress={() => openDocument.run(document.id)}
+                onPress={() => {
+                  clear();
+                  openDocument.run(document.id);
+                }}
               />
             ))}
           </ListGroup>
@@ -145,10 +157,7 @@ function ReviewOfVersion({ of: application, name, settled, onDecided, form }: Re
         {waits && (
           <>
             <Row>
-              <Button
-                disabled={busy || !allowed('APPROVED')}
-                onPress={() => decide.open('APPROVED')}
-              >
+              <Button disabled={busy || !allowed('APPROVED')} onPress={() => begin('APPROVED')}>
                 {`Approve ${kind}`}
               </Button>
             </Row>
@@ -161,14 +170,14 @@ function ReviewOfVersion({ of: application, name, settled, onDecided, form }: Re
               <Button
                 variant="secondary"
                 disabled={busy || !allowed('RETURNED')}
-                onPress={() => decide.open('RETURNED')}
+                onPress={() => begin('RETURNED')}
               >
                 Request more information
               </Button>
               <Button
                 variant="danger"
                 disabled={busy || !allowed('REJECTED')}
-                onPress={() => decide.open('REJECTED')}
+                onPress={() => begin('REJECTED')}
               >
                 Reject application
               </Button>
@@ -176,6 +185,7 @@ function ReviewOfVersion({ of: application, name, settled, onDecided, form }: Re
           </>
         )}
         {!waits && reviewNote && <ThemedText>{`Review note: ${reviewNote}`}</ThemedText>}
+        <Outcome of={[decide, openDocument]} />
       </Section>
       <DecisionDialog
         of={decide}

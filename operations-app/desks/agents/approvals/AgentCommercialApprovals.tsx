@@ -15,7 +15,6 @@ import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import {
   APPROVAL_FORMS,
-  type ApprovalForm,
   type ApprovalValues,
   type Control,
   NO_VALUES,
@@ -26,28 +25,18 @@ import {
 export function AgentCommercialApprovals() {
   const [chosen, setChosen] = useState('policy');
   const current = APPROVAL_FORMS.find(({ value }) => value === chosen) ?? APPROVAL_FORMS[0];
-  return (
-    <Section title="Commercial approvals">
-      <ChoiceButtons
-        label="Approval"
-        options={APPROVAL_FORMS}
-        value={current.value}
-        onValueChange={setChosen}
-      />
-      <Approval key={current.value} of={current} />
-    </Section>
-  );
-}
-
-function Approval({ of: approval }: { of: ApprovalForm }) {
-  const form: ApprovalValues = useForm(NO_VALUES, { kinds: VALUE_KINDS, once: true });
+  const form: ApprovalValues = useForm(NO_VALUES, {
+    of: chosen,
+    kinds: VALUE_KINDS,
+    once: true,
+  });
   // The evidence was checked for what stood there then: any change since takes that back.
   const [checked, setChecked] = useState<string>();
   const typed = JSON.stringify(form.touched);
   const confirmed = checked === typed;
   const approve = useWrite({
     form,
-    send: () => approval.send(form),
+    send: () => current.send(form),
     done: (answer) => `Saved. ${answer?.id ?? answer?.listingId ?? ''} ${answer?.status ?? ''}`,
     failed: messageOr('Approval not saved.'),
   });
@@ -55,36 +44,49 @@ function Approval({ of: approval }: { of: ApprovalForm }) {
   const send = async () => {
     if (await approve.run()) setChecked(undefined);
   };
-  const ready = confirmed && form.readable && approval.needs.every((name) => form.values[name]);
+  const ready = confirmed && form.readable && current.needs.every((name) => form.values[name]);
   return (
-    <Card>
-      <Stack gap={3}>
-        {approval.controls.map((control) => (
-          <FormControl
-            key={'says' in control ? control.says : control.label}
-            of={control}
-            form={form}
-          />
-        ))}
-        <Row>
-          <Button
-            chosen={confirmed}
-            disabled={busy}
-            onPress={() => setChecked(confirmed ? undefined : typed)}
-          >
-            {confirmed
-              ? 'Confirmed: evidence checked'
-              : 'I have independently checked the required evidence'}
-          </Button>
-        </Row>
-        <Row wrap gap={2}>
-          <Button disabled={!ready} loading={busy} onPress={send}>
-            Save approval
-          </Button>
+    <Section title="Commercial approvals">
+      <ChoiceButtons
+        label="Approval"
+        options={APPROVAL_FORMS}
+        value={current.value}
+        disabled={busy}
+        onValueChange={(next) => {
+          setChosen(next);
+          setChecked(undefined);
+          approve.clear();
+        }}
+      />
+      <Card>
+        <Stack gap={3}>
+          {current.controls.map((control) => (
+            <FormControl
+              key={'says' in control ? control.says : control.label}
+              of={control}
+              form={form}
+            />
+          ))}
+          <Row>
+            <Button
+              chosen={confirmed}
+              disabled={busy}
+              onPress={() => setChecked(confirmed ? undefined : typed)}
+            >
+              {confirmed
+                ? 'Confirmed: evidence checked'
+                : 'I have independently checked the required evidence'}
+            </Button>
+          </Row>
+          <Row>
+            <Button disabled={!ready} loading={busy} onPress={send}>
+              Save approval
+            </Button>
+          </Row>
           <Outcome of={approve} />
-        </Row>
-      </Stack>
-    </Card>
+        </Stack>
+      </Card>
+    </Section>
   );
 }
 

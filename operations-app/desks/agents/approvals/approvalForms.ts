@@ -31,7 +31,7 @@ export type Control =
   | { field: Name; label: string }
   | { choice: Name; label: string; options: { value: string; label: string }[] };
 
-export interface ApprovalForm {
+interface ApprovalForm {
   value: string;
   label: string;
   controls: Control[];

@@ -138,10 +138,7 @@ function Panels({ of: { application, detail, reviewable, act } }: { of: Applicat
         <DocumentReview
           {...panel}
           of={document_review}
-          step={(decision) => ({
-            send: () => reviewApplicationDocument(lead_id, decision),
-            done: `The document is ${decision.status === 'APPROVED' ? 'accepted' : 'rejected'}.`,
-          })}
+          send={(decision) => reviewApplicationDocument(lead_id, decision)}
         />
       )}
       {checklist && checklist_summary && (
@@ -149,20 +146,14 @@ function Panels({ of: { application, detail, reviewable, act } }: { of: Applicat
           {...panel}
           items={checklist}
           summary={checklist_summary}
-          step={(decision) => ({
-            send: () => reviewApplicationChecklistItem(lead_id, decision),
-            done: 'The checklist item is reviewed.',
-          })}
+          send={(decision) => reviewApplicationChecklistItem(lead_id, decision)}
         />
       )}
       {entry_review && entry_review.total > 0 && (
         <EntryReview
           {...panel}
           of={entry_review}
-          step={(decision) => ({
-            send: () => reviewApplicationEntry(lead_id, decision),
-            done: 'The entry is reviewed.',
-          })}
+          send={(decision) => reviewApplicationEntry(lead_id, decision)}
         />
       )}
     </>

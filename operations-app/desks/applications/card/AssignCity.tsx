@@ -3,6 +3,7 @@ import { Button, Row, Select } from '@vemora/ui';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { setApplicationCity } from '../../../api/applications/applications';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { applicationCities } from '../queries';
 import type { ApplicationReview } from './useApplicationReview';
 
@@ -32,6 +33,7 @@ export function AssignCity({ of: { application, busy, act } }: { of: Application
         disabled={!chosen || chosen === city_id || busy}
         onPress={() =>
           act.run({
+            about: 'city',
             goesInAnyCase: true,
             send: () => setApplicationCity(lead_id, chosen),
             done: 'The city is saved.',
@@ -40,6 +42,7 @@ export function AssignCity({ of: { application, busy, act } }: { of: Application
       >
         Save city
       </Button>
+      <Outcome of={act} about="city" />
     </Row>
   );
 }

@@ -8,6 +8,7 @@ import {
 } from '../../../api/applications/applications';
 import { DecisionDialog, type DecisionWords } from '../../../desk-kit/decide/DecisionDialog';
 import { tooShort } from '../../../desk-kit/form/kinds';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { isMerchantApplication } from '../applicationWords';
 import { rejectionReasons } from '../queries';
@@ -67,6 +68,7 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
     if (isMerchant) decision.open({ action: 'approve', values });
     else
       decide.run({
+        about: 'decision',
         send: (still) => approveApplication(lead_id, values, still),
         done: APPROVED,
       });
@@ -81,6 +83,7 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
     if (isMerchant) decision.open({ action: 'reject', rejection: sent, reason: reason.label });
     else
       decide.run({
+        about: 'decision',
         send: (still) => rejectApplication(lead_id, sent, still),
         done: REJECTED,
       });
@@ -111,6 +114,7 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
             disabled={busy}
             onPress={() =>
               act.run({
+                about: 'decision',
                 goesInAnyCase: true,
                 send: () => startApplicationReview(lead_id),
                 done: 'The review has begun.',
@@ -134,7 +138,8 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
           disabled={held || !note || note.length < LEAST_ASKED}
           onPress={() =>
             note &&
-            decide.run({
+            act.with({ form: notes.part(['note']) }).run({
+              about: 'decision',
               send: () => requestApplicationInfo(lead_id, note),
               done: 'The applicant is asked for more information.',
             })
@@ -145,6 +150,8 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
         <Button variant="danger" disabled={held || !reason} onPress={reject}>
           Reject
         </Button>
+        <Outcome of={act} about="decision" />
+        <Outcome of={decision} />
       </Row>
       <Select
         label="Rejection reason (shown to the applicant)"

@@ -1,6 +1,7 @@
 import { Button, openAddress, Row, Stack, ThemedText } from '@vemora/ui';
 import { resolveApiUrl } from '../../../core/client';
 import { refusalOr } from '../../../desk-kit/outcome/failureWords';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { lowerCode } from '../../../desk-kit/words';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import type { ApplicationReview } from './useApplicationReview';
@@ -13,7 +14,8 @@ const ALWAYS_ASKED = ['OPERATOR', 'PARTNER_ORGANIZATION'];
 export function Documents({ of: review }: { of: ApplicationReview }) {
   const { application, detail } = review;
   const file = useWrite({
-    send: async (url: string) => openAddress(resolveApiUrl(url)),
+    of: ({ documentId }) => documentId,
+    send: async ({ url }: { documentId: string; url: string }) => openAddress(resolveApiUrl(url)),
     done: null,
     failed: refusalOr('Could not open this document.'),
   });
@@ -36,11 +38,12 @@ export function Documents({ of: review }: { of: ApplicationReview }) {
             size="sm"
             icon="document"
             disabled={!url}
-            onPress={() => url && file.run(url)}
+            onPress={() => url && file.run({ documentId: document_id, url })}
           >
             {`View ${lowerCode(kind)}`}
           </Button>
           <VerifiedMark of={review} itemType="DOCUMENT" itemKey={document_id} />
+          <Outcome of={file} about={document_id} />
         </Row>
       ))}
     </Stack>

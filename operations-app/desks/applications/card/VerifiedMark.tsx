@@ -3,6 +3,7 @@ import {
   type ApplicationValidation,
   validateApplicationItem,
 } from '../../../api/applications/applications';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import type { ApplicationReview } from './useApplicationReview';
 
 interface Props extends Pick<ApplicationValidation, 'itemType' | 'itemKey'> {
@@ -16,6 +17,7 @@ export function VerifiedMark({ of: review, itemType, itemKey }: Props) {
     ({ item_type, item_key, outcome }) =>
       item_type === itemType && item_key === itemKey && outcome === 'VALIDATED',
   );
+  const about = `${itemType} ${itemKey}`;
   return (
     <>
       {verified && <Badge tone="healthy">verified</Badge>}
@@ -26,19 +28,20 @@ export function VerifiedMark({ of: review, itemType, itemKey }: Props) {
           disabled={busy}
           onPress={() =>
             act.run({
+              about,
               send: () =>
                 validateApplicationItem(application.lead_id, {
                   itemType,
                   itemKey,
                   outcome: 'VALIDATED',
                 }),
-              done: 'Marked as verified.',
             })
           }
         >
           Mark verified
         </Button>
       )}
+      <Outcome of={act} about={about} />
     </>
   );
 }

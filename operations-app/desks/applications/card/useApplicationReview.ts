@@ -27,9 +27,11 @@ export const APPROVED = 'The application is approved.';
 export const REJECTED = 'The application is rejected.';
 
 export interface Step {
+  /** What its `<Outcome>` stands beside. */
+  about: string;
   send: (still: StillSo) => Promise<unknown>;
-  /** What is said after a success. */
-  done: string;
+  /** What is said after a success that doesn't show there by itself. */
+  done?: string;
   /** It rests on nothing that the applicant filled in. */
   goesInAnyCase?: true;
 }
@@ -65,6 +67,7 @@ export function useApplicationReview(application: ListedApplication) {
     restsOn: asSeen(applicationDetail(of), (detail, { goesInAnyCase }: Step) =>
       goesInAnyCase ? null : seenOf(detail),
     ),
+    of: ({ about }) => about,
     send: ({ send }: Step, { still }: { still: StillSo }) => send(still),
     done: (_, { done }) => done,
   });

@@ -7,15 +7,15 @@ import type {
 } from '../../../api/applications/applications';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined } from '../../../desk-kit/words';
-import type { ApplicationReview, Step } from '../card/useApplicationReview';
-import { NotedDecision } from './NotedDecision';
+import type { ApplicationReview } from '../card/useApplicationReview';
+import { NotedDecision, useNotes } from './NotedDecision';
 
 interface Props {
   items: readonly ChecklistItem[];
   summary: ChecklistSummary;
   reviewable: boolean;
   act: ApplicationReview['act'];
-  step: (decision: ChecklistDecision) => Step;
+  send: (decision: ChecklistDecision) => Promise<unknown>;
 }
 
 const ALWAYS = [
@@ -39,9 +39,10 @@ function itemWords(item: ChecklistItem): string {
 }
 
 /** What the application should have, and the decision on each item. */
-export function ChecklistReview({ items, summary, reviewable, act, step }: Props) {
+export function ChecklistReview({ items, summary, reviewable, act, send }: Props) {
   const { required, recommended, contextual, blockers } = summary;
   const [shown, setShown] = useState(false);
+  const notes = useNotes();
   return (
     <Stack gap={2}>
       <Row wrap gap={2}>
@@ -84,9 +85,11 @@ export function ChecklistReview({ items, summary, reviewable, act, step }: Props
               {reviewable && (
                 <NotedDecision
                   options={item.classification === 'REQUIRED' ? ALWAYS : UNLESS_REQUIRED}
+                  about={checklistKey(item)}
+                  notes={notes}
                   act={act}
-                  step={(decided) =>
-                    step({ itemKey: item.key, entryKey: item.entryKey ?? null, ...decided })
+                  send={(decided) =>
+                    send({ itemKey: item.key, entryKey: item.entryKey ?? null, ...decided })
                   }
                 />
               )}

@@ -5,14 +5,14 @@ import type {
 } from '../../../api/applications/applications';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined } from '../../../desk-kit/words';
-import type { ApplicationReview, Step } from '../card/useApplicationReview';
-import { NotedDecision } from './NotedDecision';
+import type { ApplicationReview } from '../card/useApplicationReview';
+import { NotedDecision, useNotes } from './NotedDecision';
 
 interface Props {
   of: NonNullable<ApplicationReviewDetail['document_review']>;
   reviewable: boolean;
   act: ApplicationReview['act'];
-  step: (decision: DocumentDecision) => Step;
+  send: (decision: DocumentDecision) => Promise<unknown>;
 }
 
 const OPTIONS = [
@@ -22,8 +22,9 @@ const OPTIONS = [
 const TONES: Readonly<Record<string, Tone>> = { APPROVED: 'healthy', REJECTED: 'alert' };
 
 /** Accepts or rejects each document that was uploaded. */
-export function DocumentReview({ of, reviewable, act, step }: Props) {
+export function DocumentReview({ of, reviewable, act, send }: Props) {
   const { slots, unclassified, verification_note } = of;
+  const notes = useNotes();
   return (
     <Stack gap={3}>
       <ThemedText variant="subheading">Documents and their review</ThemedText>
@@ -47,9 +48,11 @@ export function DocumentReview({ of, reviewable, act, step }: Props) {
                   <NotedDecision
                     label="Why not accepted"
                     options={OPTIONS}
+                    about={documentId}
+                    notes={notes}
                     act={act}
-                    step={({ status: decided, note }) =>
-                      step({ documentId, status: decided, reason: note })
+                    send={({ status: decided, note }) =>
+                      send({ documentId, status: decided, reason: note })
                     }
                   />
                 )}

@@ -4,14 +4,14 @@ import type { EntryDecision, EntryReviewState } from '../../../api/applications/
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { PageButtons } from '../../../desk-kit/read/PageButtons';
 import { joined } from '../../../desk-kit/words';
-import type { ApplicationReview, Step } from '../card/useApplicationReview';
-import { NotedDecision } from './NotedDecision';
+import type { ApplicationReview } from '../card/useApplicationReview';
+import { NotedDecision, useNotes } from './NotedDecision';
 
 interface Props {
   of: EntryReviewState;
   reviewable: boolean;
   act: ApplicationReview['act'];
-  step: (decision: EntryDecision) => Step;
+  send: (decision: EntryDecision) => Promise<unknown>;
 }
 
 const PAGE_SIZE = 25;
@@ -27,10 +27,11 @@ const TONES: Readonly<Record<string, Tone>> = {
 };
 
 /** Works through the entries of an application, of which a company may have hundreds. */
-export function EntryReview({ of, reviewable, act, step }: Props) {
+export function EntryReview({ of, reviewable, act, send }: Props) {
   const { total, reviewed, unreviewed, needsClarification, entries } = of;
   const [undecidedOnly, setUndecidedOnly] = useState(true);
   const [kept, setKept] = useState(0);
+  const notes = useNotes();
 
   const working = undecidedOnly ? entries.filter(({ status }) => status !== SATISFACTORY) : entries;
   const pages = Math.max(1, Math.ceil(working.length / PAGE_SIZE));
@@ -76,8 +77,10 @@ export function EntryReview({ of, reviewable, act, step }: Props) {
             {reviewable && (
               <NotedDecision
                 options={OPTIONS}
+                about={entryKey}
+                notes={notes}
                 act={act}
-                step={(decided) => step({ entryKey, ...decided })}
+                send={(decided) => send({ entryKey, ...decided })}
               />
             )}
           </Stack>

@@ -1,30 +1,38 @@
 import { Button, Row, type SelectOption, TextInput } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
 import { useForm } from '../../../desk-kit/form/useForm';
-import type { ApplicationReview, Step } from '../card/useApplicationReview';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import type { ApplicationReview } from '../card/useApplicationReview';
+
+/** What is typed for each record of a panel: it outlives the row, which may be hidden or on another page. */
+export const useNotes = () => useForm<Record<string, string>>({}, { once: true, stays: true });
 
 interface Props<Status extends string> {
+  /** The record's id in its panel. */
+  about: string;
+  notes: ReturnType<typeof useNotes>;
   label?: string;
   /** The statuses that can be given. */
   options: readonly SelectOption<Status>[];
   act: ApplicationReview['act'];
-  /** What sends a decision, with the note as it was typed. */
-  step: (decision: { status: Status; note: string }) => Step;
+  /** Sends a decision, with the note as it was typed. */
+  send: (decision: { status: Status; note: string }) => Promise<unknown>;
 }
 
 /** A note and the decisions that it goes out with, in the row of what it is about. */
 export const NotedDecision = <Status extends string>({
+  about,
+  notes,
   label = 'Note',
   options,
   act,
-  step,
+  send,
 }: Props<Status>) => {
-  const form = useForm({ note: '' }, { once: true, stays: ['note'] });
-  const { run, busy } = act.with({ form });
+  const { run, busy } = act.with({ form: notes.part([about]) });
   return (
     <Row wrap gap={2}>
       <View style={styles.note}>
-        <TextInput label={label} {...form.field('note')} />
+        <TextInput label={label} {...notes.field(about)} />
       </View>
       {options.map(({ value, label: words }) => (
         <Button
@@ -33,11 +41,14 @@ export const NotedDecision = <Status extends string>({
           size="sm"
           style={styles.button}
           disabled={busy}
-          onPress={() => run(step({ status: value, ...form.values }))}
+          onPress={() =>
+            run({ about, send: () => send({ status: value, note: notes.values[about] ?? '' }) })
+          }
         >
           {words}
         </Button>
       ))}
+      <Outcome of={act} about={about} />
     </Row>
   );
 };

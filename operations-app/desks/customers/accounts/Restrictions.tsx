@@ -32,8 +32,13 @@ export function Restrictions() {
   const { customerId, queue } = work;
   const form = useForm(NEW_RESTRICTION, { of: customerId, once: true });
   const review = useForm({ note: '' }, { of: queue.selected, once: true });
+  const onSaved = () => {
+    form.reset();
+    review.reset();
+    queue.close();
+  };
   return (
-    <AccountWork of={work}>
+    <AccountWork of={work} onSaved={onSaved}>
       <FindCustomer of={work}>
         {(found) => <RestrictForm of={work} customer={found} form={form} />}
       </FindCustomer>
@@ -80,7 +85,6 @@ function RestrictForm({ of: work, customer, form }: RestrictFormProps) {
         expiresAt: until.trim() || null,
         internalNote: note || null,
       }),
-      form.reset,
     );
   return (
     <>
@@ -99,11 +103,13 @@ function RestrictForm({ of: work, customer, form }: RestrictFormProps) {
             label="Why restrict this account?"
             options={customerOptions(reason_codes)}
             {...form.choice('reason')}
+            disabled={work.held}
           />
           <Select
             label="What should the customer do?"
             options={[NO_ACTION, ...customerOptions(required_actions)]}
             {...form.choice('action')}
+            disabled={work.held}
           />
           <TextInput
             label="End date (optional, YYYY-MM-DD)"
@@ -129,10 +135,6 @@ interface ReviewProps {
 function Review({ of: work, restriction, form }: ReviewProps) {
   const { customer_id, customer, internal_note } = restriction;
   const { note } = form.values;
-  const sent = () => {
-    form.reset();
-    work.queue.close();
-  };
   return (
     <>
       <ThemedText variant="bodySmall" tone="muted">
@@ -143,13 +145,13 @@ function Review({ of: work, restriction, form }: ReviewProps) {
       )}
       <TextInput label="Review note (required for suspension)" {...form.field('note')} />
       <Row wrap gap={2}>
-        <Button disabled={work.held} onPress={() => work.ask(lift(restriction, note), sent)}>
+        <Button disabled={work.held} onPress={() => work.ask(lift(restriction, note))}>
           Lift restriction
         </Button>
         <Button
           variant="danger"
           disabled={work.held || !note.trim()}
-          onPress={() => work.ask(suspend(restriction, note), sent)}
+          onPress={() => work.ask(suspend(restriction, note))}
         >
           Suspend account
         </Button>

@@ -33,7 +33,7 @@ export function VerificationRules() {
   const form = useForm({ action: '', type: '' }, { once: true });
   const { action, type } = form.values;
   return (
-    <AccountWork of={work}>
+    <AccountWork of={work} onSaved={form.reset}>
       <DeskRead of={rules} compact skeletonRows={3}>
         {({ policy, actions }) => {
           const eligible = eligibleVerificationActions(actions);
@@ -87,7 +87,7 @@ export function VerificationRules() {
                   />
                   <Button
                     disabled={work.held || !action || !type}
-                    onPress={() => work.ask(changeRule(action, type, true), form.reset)}
+                    onPress={() => work.ask(changeRule(action, type, true))}
                   >
                     Require verification
                   </Button>

@@ -27,8 +27,13 @@ export function Verifications() {
   const { customerId, queue } = work;
   const request = useForm({ type: '' }, { of: customerId, once: true });
   const review = useForm({ failure: '' }, { of: queue.selected, once: true });
+  const onSaved = () => {
+    request.reset();
+    review.reset();
+    queue.close();
+  };
   return (
-    <AccountWork of={work}>
+    <AccountWork of={work} onSaved={onSaved}>
       <FindCustomer of={work}>
         {(found) => (
           <>
@@ -36,12 +41,11 @@ export function Verifications() {
               label="What must be checked?"
               options={customerOptions(VERIFICATION_TYPES)}
               {...request.choice('type')}
+              disabled={work.held}
             />
             <Button
               disabled={work.held || !request.values.type}
-              onPress={() =>
-                work.ask(askForVerification(found, request.values.type), request.reset)
-              }
+              onPress={() => work.ask(askForVerification(found, request.values.type))}
             >
               Request verification
             </Button>
@@ -87,7 +91,6 @@ function Review({ of: work, verification, form }: ReviewProps) {
   const { failure } = form.values;
   // Without its last change nobody can tell whether the record is still the one that was read.
   const held = work.held || !updated_at;
-  const { close } = work.queue;
   return (
     <>
       <ThemedText variant="bodySmall" tone="muted">
@@ -100,7 +103,7 @@ function Review({ of: work, verification, form }: ReviewProps) {
       {decisions.includes('VERIFIED') && (
         <>
           <Row>
-            <Button disabled={held} onPress={() => work.ask(markVerified(verification), close)}>
+            <Button disabled={held} onPress={() => work.ask(markVerified(verification))}>
               Mark verified
             </Button>
           </Row>
@@ -113,7 +116,7 @@ function Review({ of: work, verification, form }: ReviewProps) {
             <Button
               variant="secondary"
               disabled={held || !failure}
-              onPress={() => work.ask(markFailed(verification, failure), close)}
+              onPress={() => work.ask(markFailed(verification, failure))}
             >
               Mark failed
             </Button>
@@ -122,11 +125,7 @@ function Review({ of: work, verification, form }: ReviewProps) {
       )}
       {decisions.includes('REVOKED') && (
         <Row>
-          <Button
-            variant="danger"
-            disabled={held}
-            onPress={() => work.ask(revoke(verification), close)}
-          >
+          <Button variant="danger" disabled={held} onPress={() => work.ask(revoke(verification))}>
             Revoke verification
           </Button>
         </Row>

@@ -25,7 +25,6 @@ export interface AccountAction<Page> {
   label: string;
   danger?: boolean;
   send: (still: StillSo) => Promise<unknown>;
-  done: string;
   /** What it rests on: any change of it holds the confirmation. */
   restsOn: (page: Page) => unknown;
 }
@@ -34,8 +33,6 @@ export interface AccountAction<Page> {
 export interface PendingAccountAction<Page> extends AccountAction<Page> {
   /** The account that opened the dialog is still signed in. */
   session: () => boolean;
-  /** What is done on the screen once it went through. */
-  sent?: () => void;
 }
 
 const sameRestriction =
@@ -57,7 +54,6 @@ export const reinstate = ({
   message: `Reinstate ${display_name}. Any other restrictions remain in force.`,
   label: 'Reinstate account',
   send: (still) => reinstateCustomer(id, still),
-  done: 'The account is open again.',
   restsOn: ({ restrictions }) => restrictions,
 });
 
@@ -71,7 +67,6 @@ export const restrict = (
   label: 'Restrict account',
   danger: true,
   send: (still) => restrictCustomer(id, restriction, still),
-  done: 'The account is restricted.',
   restsOn: ({ restrictions }) => restrictions,
 });
 
@@ -84,7 +79,6 @@ export const askForVerification = (
   message: `${display_name}: ${customerLabel(type)}. The customer will receive a request.`,
   label: 'Request verification',
   send: () => requestVerification(id, type),
-  done: 'The customer is asked for verification.',
   restsOn: ({ verifications }) => verifications,
 });
 
@@ -94,7 +88,6 @@ export const lift = (restriction: Restriction, note: string): AccountAction<Rest
   message: `${restriction.customer.display_name}: ${customerLabel(restriction.reason_code)}. Other active restrictions remain.`,
   label: 'Lift restriction',
   send: (still) => liftRestriction(restriction.restriction_id, note, still),
-  done: 'The restriction is lifted.',
   restsOn: sameRestriction(restriction),
 });
 
@@ -108,7 +101,6 @@ export const suspend = (
   label: 'Suspend account',
   danger: true,
   send: (still) => escalateRestriction(restriction.restriction_id, note, still),
-  done: 'The account is suspended.',
   restsOn: sameRestriction(restriction),
 });
 
@@ -117,7 +109,6 @@ export const markVerified = (verification: Verification): AccountAction<Verifica
   title: 'Mark this verification complete?',
   message: `${verification.customer.display_name}: ${customerLabel(verification.type)}. Confirm only after checking the evidence.`,
   label: 'Mark verified',
-  done: 'The verification is complete.',
   send: () =>
     decideVerification(verification.verification_id, {
       decision: 'VERIFIED',
@@ -134,7 +125,6 @@ export const markFailed = (
   title: 'Mark verification failed?',
   message: `${verification.customer.display_name}: ${customerLabel(failureCategory)}.`,
   label: 'Mark failed',
-  done: 'The verification is marked as failed.',
   danger: true,
   send: () =>
     decideVerification(verification.verification_id, {
@@ -150,7 +140,6 @@ export const revoke = (verification: Verification): AccountAction<VerificationsP
   title: 'Remove verification?',
   message: `${verification.customer.display_name}: ${customerLabel(verification.type)}.`,
   label: 'Revoke verification',
-  done: 'The verification is revoked.',
   danger: true,
   send: () =>
     decideVerification(verification.verification_id, {
@@ -178,9 +167,6 @@ export const changeRule = (
     label: enabled ? 'Require verification' : 'Switch off',
     danger: true,
     send: (still) => setVerificationRule(action, verificationType, enabled, still),
-    done: enabled
-      ? 'The verification is required now.'
-      : 'The verification is not required any more.',
     restsOn: ({ policy }) => policy.filter((rule) => rule.action === action),
   };
 };

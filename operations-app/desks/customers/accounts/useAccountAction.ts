@@ -24,7 +24,7 @@ export function useAccountAction<Page>({ read, besides, ready }: Options<Page>) 
       if (!choice.session()) throw new NothingSent('Account changed. Open this page again.');
       return choice.send(still);
     },
-    done: (_, { choice }) => choice.done,
+    done: 'Saved.',
     failed: refusedOr('The action was refused. Check the current record before trying again.'),
     refresh: ['marketplace-trust'],
     refreshAlways: true,
@@ -37,10 +37,10 @@ export function useAccountAction<Page>({ read, besides, ready }: Options<Page>) 
     busy,
     /** No action can be begun. */
     held: busy || !ready,
-    /** @param sent What is done on the screen once it went through, such as emptying its fields. */
-    ask: (action: AccountAction<Page>, sent?: () => void) => {
+    ask: (action: AccountAction<Page>) => {
       if (busy || !ready) return;
-      decision.open({ ...action, sent, session: captureSessionGuard() });
+      decision.clear();
+      decision.open({ ...action, session: captureSessionGuard() });
     },
   };
 }

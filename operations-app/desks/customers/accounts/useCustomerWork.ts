@@ -54,6 +54,7 @@ export function useCustomerWork<List extends keyof CustomerRecords>(
   const look = (text: string) => {
     setTerm(text);
     select(undefined);
+    actions.decision.clear();
   };
 
   return {

@@ -19,7 +19,6 @@ export function GrantPoints() {
       return grantReward({ customerId, kind, points: form.toSend('points'), reason }, key);
     },
     newKey: () => `g-${requestKey()}`,
-    done: 'The points are recorded.',
   });
   return (
     <Card>

@@ -80,7 +80,6 @@ export function NewProgram() {
         maxRedeemPointsPerOrder: draft.values.maxRedeemPointsPerOrder.trim() || null,
         expiryDays: draft.values.expiryDays.trim() || null,
       }),
-    done: 'The programme is drafted.',
   });
   const change = useWrite({
     ...REWARDS_WRITE,
@@ -90,7 +89,6 @@ export function NewProgram() {
     ),
     send: (status: (typeof STATUSES)[number], { still }) =>
       setRewardsProgramStatus(programId, status, still),
-    done: (_, status) => `The programme is ${status.toLowerCase()} now.`,
   });
   return (
     <Card>

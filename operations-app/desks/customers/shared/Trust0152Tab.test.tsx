@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
@@ -33,7 +33,8 @@ test('a programme is drafted and started', async () => {
   expect(button('active')).toBeDisabled();
   await type('Programme id to change', 'rewards-2');
   await press('active');
-  await see('The programme is active now.');
+  // Beside the draft, and beside this.
+  await waitFor(() => expect(screen.getAllByText('Saved.')).toHaveLength(2));
   await gone('status: DRAFT');
 
   await expectHeld(sandbox, {
@@ -78,7 +79,7 @@ test('points are given once, however often their grant is tried', async () => {
   await press('Adjust');
   await see(/^The last one may have gone through, so nothing was sent/);
   await press('Adjust');
-  await see('The points are recorded.');
+  await see('Saved.');
   await fill('Late delivery');
   await press('Adjust');
   const sent = sandbox.sentTo('POST', GRANTS) as { idempotencyKey: string }[];

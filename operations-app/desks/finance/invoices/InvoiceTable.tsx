@@ -4,6 +4,7 @@ import {
   Card,
   formatDate,
   formatUgx,
+  Row,
   Table,
   type TableColumn,
   ThemedText,
@@ -11,6 +12,8 @@ import {
 } from '@vemora/ui';
 import { useWindowDimensions, View } from 'react-native';
 import type { MerchantInvoice } from '../../../api/finance/financeRecords';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import type { InvoicePayment } from './useInvoicePayment';
 
 interface CellProps extends ThemedTextProps {
   below?: string | false;
@@ -62,12 +65,12 @@ interface Props {
   of: readonly MerchantInvoice[];
   /** These are the settled ones, on which nothing can be paid. */
   settled: boolean;
-  onPay: (invoice: MerchantInvoice) => void;
+  payment: InvoicePayment;
 }
 
 /** @param asCards There all values stand at the right. */
 const columnsFor = (
-  { settled, onPay }: Omit<Props, 'of'>,
+  { settled, payment }: Omit<Props, 'of'>,
   asCards: boolean,
 ): TableColumn<MerchantInvoice>[] => [
   {
@@ -121,15 +124,18 @@ const columnsFor = (
           grow: 1.3,
           render: (row: MerchantInvoice) =>
             row.status === 'OPEN' && (
-              <Button
-                variant="secondary"
-                size="sm"
-                testID={`fin-invoice-pay-${row.invoiceId}`}
-                accessibilityLabel={`Record a payment for ${row.invoiceNumber}`}
-                onPress={() => onPay(row)}
-              >
-                Record a payment
-              </Button>
+              <Row wrap gap={2}>
+                <Button
+                  variant="secondary"
+                  size="sm"
+                  testID={`fin-invoice-pay-${row.invoiceId}`}
+                  accessibilityLabel={`Record a payment for ${row.invoiceNumber}`}
+                  onPress={() => payment.open(row)}
+                >
+                  Record a payment
+                </Button>
+                <Outcome of={payment.decision} about={row.invoiceId} tone="success" />
+              </Row>
             ),
         },
       ]),

@@ -71,7 +71,10 @@ export function MerchantInvoices() {
               { key: 'SETTLED', label: 'Settled' },
             ]}
             active={list}
-            onChange={(next) => filter({ list: next })}
+            onChange={(next) => {
+              payment.decision.clear();
+              filter({ list: next });
+            }}
           />
         </View>
         <SearchField
@@ -114,7 +117,7 @@ export function MerchantInvoices() {
                 </Card>
               )}
               {found.length > 0 && (
-                <InvoiceTable of={found} settled={list === 'SETTLED'} onPay={payment.open} />
+                <InvoiceTable of={found} settled={list === 'SETTLED'} payment={payment} />
               )}
               {invoices.rows.length >= MOST && (
                 <ThemedText variant="caption" tone="muted">

@@ -48,6 +48,7 @@ export function useInvoicePayment(list: InvoiceList) {
     problem,
     ready: Boolean(amount) && !problem && isLongEnough(reference, LEAST_REFERENCE),
     open: (paid: MerchantInvoice) => {
+      decision.clear();
       form.fill({ amount: paid.outstanding });
       decision.open(paid);
     },

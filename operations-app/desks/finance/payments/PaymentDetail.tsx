@@ -49,51 +49,53 @@ export function PaymentDetail({ id }: { id: string }) {
         {(shown) => (
           <Stack gap={3}>
             <Card>
-              <RecordLine
-                title={`Payment ${lastEightOrDash(id)} · ${formatNumber(shown.amount)} ${shown.currency}`}
-                mark={
-                  <>
-                    <Badge>{`Internal: ${shown.state}`}</Badge>
-                    <Badge tone={reconciliationTone(shown.reconciliation)}>
-                      {`Reconciliation: ${shown.reconciliation}`}
-                    </Badge>
-                    <Badge>
-                      {shown.ledger_posted ? 'Ledger posted' : 'No PAYMENT_RECEIVED posting'}
-                    </Badge>
-                  </>
-                }
-                lines={paymentLines(shown)}
-              />
-              <Row wrap gap={2} style={{ marginTop: 12 }}>
-                {shown.order_id && (
-                  <>
-                    <Button
-                      variant="secondary"
-                      size="sm"
-                      {...linkTo('OrderDetail', { orderId: shown.order_id })}
-                    >
-                      Open order
-                    </Button>
-                    <Button
-                      variant="secondary"
-                      size="sm"
-                      {...open('ledger', `order:${shown.order_id}`)}
-                    >
-                      Ledger for order
-                    </Button>
-                  </>
-                )}
-                {mayAskAgain(shown.reconciliation) && (
-                  <Button
-                    size="sm"
-                    disabled={recheck.busy || !isSettled(read)}
-                    onPress={() => recheck.open()}
-                  >
-                    Re-check with provider
-                  </Button>
-                )}
+              <Stack gap={3}>
+                <RecordLine
+                  title={`Payment ${lastEightOrDash(id)} · ${formatNumber(shown.amount)} ${shown.currency}`}
+                  mark={
+                    <>
+                      <Badge>{`Internal: ${shown.state}`}</Badge>
+                      <Badge tone={reconciliationTone(shown.reconciliation)}>
+                        {`Reconciliation: ${shown.reconciliation}`}
+                      </Badge>
+                      <Badge>
+                        {shown.ledger_posted ? 'Ledger posted' : 'No PAYMENT_RECEIVED posting'}
+                      </Badge>
+                    </>
+                  }
+                  lines={paymentLines(shown)}
+                />
                 <Outcome of={recheck} />
-              </Row>
+                <Row wrap gap={2}>
+                  {shown.order_id && (
+                    <>
+                      <Button
+                        variant="secondary"
+                        size="sm"
+                        {...linkTo('OrderDetail', { orderId: shown.order_id })}
+                      >
+                        Open order
+                      </Button>
+                      <Button
+                        variant="secondary"
+                        size="sm"
+                        {...open('ledger', `order:${shown.order_id}`)}
+                      >
+                        Ledger for order
+                      </Button>
+                    </>
+                  )}
+                  {mayAskAgain(shown.reconciliation) && (
+                    <Button
+                      size="sm"
+                      disabled={recheck.busy || !isSettled(read)}
+                      onPress={() => recheck.open()}
+                    >
+                      Re-check with provider
+                    </Button>
+                  )}
+                </Row>
+              </Stack>
             </Card>
             <Card>
               <Section title="Lifecycle (persisted records only)">

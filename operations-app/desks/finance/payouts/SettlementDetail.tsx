@@ -6,6 +6,7 @@ import { DecisionDialog, type DecisionWords } from '../../../desk-kit/decide/Dec
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { lastEightOrDash } from '../../../desk-kit/words';
 import { SHOWS_PAYOUTS } from '../../accounts/shared/moneyReads';
 import { financeSettlement } from '../queries';
@@ -89,6 +90,8 @@ export function SettlementDetail({ id }: { id: string }) {
                 </Section>
               </Card>
             )}
+            {/* Below its buttons, which go with a success: the top of the page is far away. */}
+            <Outcome of={resolve} />
             <ItemReconciliationPanel kind="settlements" id={id} />
           </>
         )}

@@ -43,13 +43,6 @@ function referralLines(byChannel: BdpRecord['referralsByChannel']): string[] {
   ];
 }
 
-const DECIDED: Record<BdpDecision, string> = {
-  APPROVE: 'approved',
-  REJECT: 'rejected',
-  SUSPEND: 'suspended',
-  REINSTATE: 'restored',
-};
-
 interface Props {
   b: BdpRecord;
   canDecide: boolean;
@@ -67,7 +60,7 @@ export function BdpReview({ b, canDecide, ready, onBack }: Props) {
     form: reason,
     send: (action: BdpDecision) =>
       decideOnBdp(bdpId, { action, note: reason.trimmed, expectedVersion: version }),
-    done: (_, action) => `Decision saved: ${DECIDED[action]}.`,
+    done: 'Decision saved.',
     failed: orDoubt('Could not save the decision. Refresh and review again.'),
     refresh: ['ie-bdps', 'ie-overview'],
     refreshAlways: true,
@@ -76,9 +69,13 @@ export function BdpReview({ b, canDecide, ready, onBack }: Props) {
   const actions = canDecide ? bdpActions(status) : [];
   const allowed = (action: BdpDecision) =>
     ready && !accessUnknown && canDecideBdp(status, action, reason.typed, version);
+  const goBack = () => {
+    decide.clear();
+    onBack();
+  };
   return (
     <Stack>
-      <BackButton disabled={busy} onPress={onBack}>
+      <BackButton disabled={busy} onPress={goBack}>
         Back to partners
       </BackButton>
       <Card>

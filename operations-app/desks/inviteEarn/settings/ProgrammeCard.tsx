@@ -15,15 +15,16 @@ import {
   type ProgrammeSettings,
   saveProgramme,
 } from '../../../api/inviteEarn/inviteEarn';
+import type { StillSo } from '../../../api/request';
 import { needed, whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useWrite } from '../../../desk-kit/write/useWrite';
 import { inviteEarnSettings } from '../queries';
 import { RateForm } from './RateForm';
-import { SETTINGS_WRITE } from './settingsWrite';
+import type { SettingsWrite } from './useSettingsWrite';
 
 const ON_OR_OFF = [
   { value: 'true', label: 'On' },
@@ -42,14 +43,14 @@ const asText = (value: number | null | undefined) => String(value ?? '');
 
 interface Props {
   of: ProgrammeSettings;
+  write: SettingsWrite;
 }
 
 /** One referral programme: who counts as referred, for how long it pays, and how much. */
-export function ProgrammeCard({ of: { programme, config, rates } }: Props) {
+export function ProgrammeCard({ of: { programme, config, rates }, write }: Props) {
   const accessUnknown = useActionsHeld();
   const partners = programme === 'BDP';
   const title = partners ? 'BDP Invite & Earn' : 'Consumer Invite & Earn';
-  const of = { id: programme, name: title };
   const form = useForm(
     {
       window: asText(config?.attribution_window_days),
@@ -59,47 +60,46 @@ export function ProgrammeCard({ of: { programme, config, rates } }: Props) {
       threshold: asText(config?.fraud_review_daily_threshold),
       notifications: String(config?.notifications_enabled ?? true),
     },
-    { of, kinds: KINDS },
+    { of: { id: programme, name: title }, kinds: KINDS },
   );
   const active = config?.active ?? false;
   const configIn = ({ programmes }: InviteEarnSettings) =>
     programmes.find((one) => one.programme === programme)?.config;
 
-  const save = useWrite({
-    ...SETTINGS_WRITE,
+  const save = write.with({
     form,
     // All fields go out, also those that a colleague has just changed.
     restsOn: asSeen(inviteEarnSettings, (settings) => {
       const { active: _, effective_from: __, ...rules } = configIn(settings) ?? {};
       return rules;
     }),
-    send: (_, { still }) => {
-      const { window, months, b2cHold, c2cHold, threshold, notifications } = form.values;
-      return saveProgramme(
-        {
-          programme,
-          attributionWindowDays: window,
-          earningPeriodMonths: months,
-          ...(!partners && {
-            b2cQualificationHoldDays: b2cHold,
-            c2cQualificationHoldDays: c2cHold,
-          }),
-          fraudReviewDailyThreshold: threshold.trim() || null,
-          notificationsEnabled: notifications === 'true',
-        },
-        still,
-      );
-    },
   });
-  const turnOnOrOff = useWrite({
-    ...SETTINGS_WRITE,
-    of,
-    restsOn: asSeen(inviteEarnSettings, (settings) => ({
-      active: configIn(settings)?.active ?? false,
-    })),
-    send: (_, { still }) => saveProgramme({ programme, active: !active }, still),
-    done: `The programme is ${active ? 'suspended' : 'active'}.`,
-  });
+  const saveRules = (still: StillSo) => {
+    const { window, months, b2cHold, c2cHold, threshold, notifications } = form.values;
+    return saveProgramme(
+      {
+        programme,
+        attributionWindowDays: window,
+        earningPeriodMonths: months,
+        ...(!partners && {
+          b2cQualificationHoldDays: b2cHold,
+          c2cQualificationHoldDays: c2cHold,
+        }),
+        fraudReviewDailyThreshold: threshold.trim() || null,
+        notificationsEnabled: notifications === 'true',
+      },
+      still,
+    );
+  };
+  const running = { id: `${programme} active`, name: title };
+  const turnOnOrOff = () =>
+    write.run({
+      of: running,
+      restsOn: asSeen(inviteEarnSettings, (settings) => ({
+        active: configIn(settings)?.active ?? false,
+      })),
+      send: (still) => saveProgramme({ programme, active: !active }, still),
+    });
 
   return (
     <Card>
@@ -110,19 +110,23 @@ export function ProgrammeCard({ of: { programme, config, rates } }: Props) {
       >
         <SendForm
           of={save}
+          onSend={() => save.run({ send: saveRules })}
           label="Save settings"
           ready={!accessUnknown && (partners || form.has('b2cHold', 'c2cHold'))}
           tone="success"
           spins
           beside={
-            <Button
-              variant="secondary"
-              loading={turnOnOrOff.busy}
-              disabled={accessUnknown}
-              onPress={() => turnOnOrOff.run()}
-            >
-              {active ? 'Suspend programme' : 'Activate programme'}
-            </Button>
+            <>
+              <Button
+                variant="secondary"
+                loading={write.busy}
+                disabled={accessUnknown}
+                onPress={turnOnOrOff}
+              >
+                {active ? 'Suspend programme' : 'Activate programme'}
+              </Button>
+              <Outcome of={write} about={running.id} tone="success" />
+            </>
           }
         >
           <Grid minColumnWidth={260} maxColumns={3} style={{ alignItems: 'flex-end' }}>
@@ -158,7 +162,7 @@ export function ProgrammeCard({ of: { programme, config, rates } }: Props) {
         <ThemedText variant="subheading">Rates by revenue category</ThemedText>
         <Stack gap={4}>
           {rates.map((rate) => (
-            <RateForm key={rate.category} of={rate} programme={programme} />
+            <RateForm key={rate.category} of={rate} programme={programme} write={write} />
           ))}
         </Stack>
       </Section>

@@ -8,12 +8,12 @@ import {
 import { day, fraction, needed } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useWrite } from '../../../desk-kit/write/useWrite';
 import { inviteEarnSettings } from '../queries';
 import { revenueCategory } from '../revenueCategories';
 import { rateLine } from './rateWords';
-import { SETTINGS_WRITE } from './settingsWrite';
+import type { SettingsWrite } from './useSettingsWrite';
 
 const NOTHING_TYPED = { rate: '', campaign: '', ends: '' };
 const KINDS = { rate: needed(fraction), ends: day };
@@ -21,43 +21,47 @@ const KINDS = { rate: needed(fraction), ends: day };
 interface Props {
   of: CategoryCommission;
   programme: ReferralProgramme;
+  write: SettingsWrite;
 }
 
 /** What a programme pays on one kind of revenue, and its next rate. */
-export function RateForm({ of: current, programme }: Props) {
+export function RateForm({ of: current, programme, write }: Props) {
   const accessUnknown = useActionsHeld();
   const form = useForm(NOTHING_TYPED, {
     of: { id: `${programme} ${current.category}`, name: revenueCategory(current.category) },
     kinds: KINDS,
     once: true,
+    stays: true,
   });
-  const change = useWrite({
-    ...SETTINGS_WRITE,
+  const change = write.with({
     form,
     restsOn: asSeen(inviteEarnSettings, ({ programmes }) => {
       const { rates = [] } = programmes.find((one) => one.programme === programme) ?? {};
       return rates.find(({ category }) => category === current.category);
     }),
-    send: (_, { still }) => {
-      const effectiveTo = form.toSend('ends');
-      return setReferralRate(
-        {
-          programme,
-          revenueCategory: current.category,
-          commissionRate: form.toSend('rate'),
-          ...(effectiveTo && { effectiveTo, campaignLabel: form.toSend('campaign') }),
-        },
-        still,
-      );
-    },
   });
+  const setRate = () =>
+    change.run({
+      send: (still) => {
+        const effectiveTo = form.toSend('ends');
+        return setReferralRate(
+          {
+            programme,
+            revenueCategory: current.category,
+            commissionRate: form.toSend('rate'),
+            ...(effectiveTo && { effectiveTo, campaignLabel: form.toSend('campaign') }),
+          },
+          still,
+        );
+      },
+    });
   // Without an end it would be a lasting rate.
   const endless = form.has('campaign') && !form.values.ends.trim();
-  const held = accessUnknown || !form.complete || endless;
+  const held = accessUnknown || !form.complete || endless || form.isSent;
   return (
     <Stack gap={2}>
       <ThemedText>{rateLine(current)}</ThemedText>
-      <SendOnEnter onSend={held || change.busy ? undefined : () => change.run()}>
+      <SendOnEnter onSend={held || change.busy ? undefined : setRate}>
         <Row wrap gap={2} align="flex-end">
           <View style={styles.field}>
             <TextInput label="New rate (fraction, 0.05 = 5%)" {...form.field('rate')} />
@@ -74,17 +78,13 @@ export function RateForm({ of: current, programme }: Props) {
           </View>
           {/* Buttons keep to the top of a line by themselves. */}
           <View>
-            <Button
-              variant="secondary"
-              loading={change.busy}
-              disabled={held}
-              onPress={() => change.run()}
-            >
+            <Button variant="secondary" loading={change.busy} disabled={held} onPress={setRate}>
               Set rate
             </Button>
           </View>
         </Row>
       </SendOnEnter>
+      <Outcome of={change} tone="success" />
     </Stack>
   );
 }

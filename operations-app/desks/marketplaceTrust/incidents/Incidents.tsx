@@ -4,24 +4,24 @@ import { Note } from '../../../desk-kit/layout/Note';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { KeyValueView } from '../../../desk-kit/record/KeyValueView';
-import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';
 import type { Tools } from '../../../desk-kit/tools/useTools';
 import { joined } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { answerReportActions, incidentActions, withNote } from './incidentActions';
+import { answerReportActions, incidentActions } from './incidentActions';
 import { incidents } from './queries';
+import { RecordsWithActions, type RecordWithActions } from './RecordsWithActions';
 
 const MOST_OF_AN_ANSWER = 300;
 
-const incidentRecord = (incident: Incident): ToolRecord => ({
+const incidentRecord = (incident: Incident): RecordWithActions => ({
   id: incident.incident_id,
   name: incident.summary,
   line: joined(incident.severity, incident.category, incident.status),
   notes: [incident.summary],
-  ...withNote(incidentActions(incident.incident_id)),
+  actions: incidentActions(incident.incident_id),
 });
 
-const reportRecord = (report: AssistantAnswerReport): ToolRecord => ({
+const reportRecord = (report: AssistantAnswerReport): RecordWithActions => ({
   id: report.feedback_id,
   name: `Report on ${report.assistant_type}`,
   line: joined(report.assistant_type, report.feedback_type, report.status),
@@ -29,36 +29,39 @@ const reportRecord = (report: AssistantAnswerReport): ToolRecord => ({
     `Answer: ${report.original_answer.slice(0, MOST_OF_AN_ANSWER)}`,
     ...(report.correction ? [`Correction: ${report.correction}`] : []),
   ],
-  ...withNote(answerReportActions(report.feedback_id)),
+  actions: answerReportActions(report.feedback_id),
 });
 
 /** What went wrong on the platform, and what staff say of the assistant's answers. */
-export const Incidents = ({ of: tools }: { of: Tools }) => (
-  <DeskRead of={useRead(incidents)} errorTitle="Could not load the incidents.">
-    {({ incidents: found, analytics, queue }) => (
-      <>
-        <ToolRecords
-          of={tools}
-          records={found.map(incidentRecord)}
-          restsOn={asSeen(incidents, (now, id: string) =>
-            now.incidents.find(({ incident_id }) => incident_id === id),
-          )}
-          none="No incidents."
-        />
-        <Card>
-          <Section title="Assistant answer reports">
-            <KeyValueView data={analytics ?? {}} />
-            {!queue.length && <Note>No reports in the queue.</Note>}
-          </Section>
-        </Card>
-        <ToolRecords
-          of={tools}
-          records={queue.map(reportRecord)}
-          restsOn={asSeen(incidents, (now, id: string) =>
-            now.queue.find(({ feedback_id }) => feedback_id === id),
-          )}
-        />
-      </>
-    )}
-  </DeskRead>
-);
+export function Incidents({ of: tools }: { of: Tools }) {
+  tools.form.restsOn(incidents);
+  return (
+    <DeskRead of={useRead(incidents)} errorTitle="Could not load the incidents.">
+      {({ incidents: found, analytics, queue }) => (
+        <>
+          <RecordsWithActions
+            of={tools}
+            records={found.map(incidentRecord)}
+            restsOn={asSeen(incidents, (now, id: string) =>
+              now.incidents.find(({ incident_id }) => incident_id === id),
+            )}
+            none="No incidents."
+          />
+          <Card>
+            <Section title="Assistant answer reports">
+              <KeyValueView data={analytics ?? {}} />
+              {!queue.length && <Note>No reports in the queue.</Note>}
+            </Section>
+          </Card>
+          <RecordsWithActions
+            of={tools}
+            records={queue.map(reportRecord)}
+            restsOn={asSeen(incidents, (now, id: string) =>
+              now.queue.find(({ feedback_id }) => feedback_id === id),
+            )}
+          />
+        </>
+      )}
+    </DeskRead>
+  );
+}

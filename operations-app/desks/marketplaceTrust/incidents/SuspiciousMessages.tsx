@@ -6,44 +6,50 @@ import type {
 } from '../../../api/marketplaceTrust/safetyRecords';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { type ToolRecord, ToolRecords } from '../../../desk-kit/tools/ToolRecords';
 import type { Tools } from '../../../desk-kit/tools/useTools';
 import { joined, orDash } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { Lines } from '../Lines';
-import { messageActions, withNote } from './incidentActions';
+import { messageActions } from './incidentActions';
 import { suspiciousMessages, tracedMessages } from './queries';
+import { RecordsWithActions, type RecordWithActions } from './RecordsWithActions';
 
 const MOST_OF_A_MESSAGE = 400;
 /** Enough to know it again. */
 const BEGINNING = 30;
 
-const recordOf = (report: SuspiciousMessage): ToolRecord => ({
+const recordOf = (report: SuspiciousMessage): RecordWithActions => ({
   id: report.report_id,
   name: `“${report.content.slice(0, BEGINNING)}…”`,
   line: joined(report.verification_result, report.status, report.risk_signals.join(', ')),
   notes: [report.content.slice(0, MOST_OF_A_MESSAGE)],
-  ...withNote(messageActions(report.report_id)),
+  actions: messageActions(report.report_id),
 });
 
 /** Messages that somebody took for a fraud, and whether the platform sent them. */
-export const SuspiciousMessages = ({ of: tools }: { of: Tools }) => (
-  <>
-    <MessageTrace />
-    <DeskRead of={useRead(suspiciousMessages)} errorTitle="Could not load the suspicious messages.">
-      {({ reports }) => (
-        <ToolRecords
-          of={tools}
-          records={reports.map(recordOf)}
-          restsOn={asSeen(suspiciousMessages, (now, id: string) =>
-            now.reports.find(({ report_id }) => report_id === id),
-          )}
-          none="No suspicious messages."
-        />
-      )}
-    </DeskRead>
-  </>
-);
+export function SuspiciousMessages({ of: tools }: { of: Tools }) {
+  tools.form.restsOn(suspiciousMessages);
+  return (
+    <>
+      <MessageTrace />
+      <DeskRead
+        of={useRead(suspiciousMessages)}
+        errorTitle="Could not load the suspicious messages."
+      >
+        {({ reports }) => (
+          <RecordsWithActions
+            of={tools}
+            records={reports.map(recordOf)}
+            restsOn={asSeen(suspiciousMessages, (now, id: string) =>
+              now.reports.find(({ report_id }) => report_id === id),
+            )}
+            none="No suspicious messages."
+          />
+        )}
+      </DeskRead>
+    </>
+  );
+}
 
 const sentLine = (message: PlatformMessage) => ({
   id: message.communication_id,

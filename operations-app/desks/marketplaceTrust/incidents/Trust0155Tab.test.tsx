@@ -13,7 +13,7 @@ test('an incident is closed with its note, as it was typed', async () => {
   await open('ai-incidents');
   await press('close', 0);
   await see('Say in the note how it ended.');
-  await type(NOTE, ' Answer mended ', 0);
+  await type(NOTE, ' Answer mended ');
   await press('close', 0);
   await see('Saved.');
   await see('HIGH · AI_ANSWER · CLOSED');

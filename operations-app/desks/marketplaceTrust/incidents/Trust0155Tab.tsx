@@ -1,4 +1,4 @@
-import { Stack } from '@vemora/ui';
+import { Stack, TextInput } from '@vemora/ui';
 import type { ComponentType } from 'react';
 import { type Tools, useTools } from '../../../desk-kit/tools/useTools';
 import { Incidents } from './Incidents';
@@ -30,9 +30,19 @@ export function Trust0155Tab({ tab }: { tab: string }) {
 }
 
 function Records({ tab, Tool }: { tab: string; Tool: Tool }) {
-  const tools = useTools({ ids: 't155-', ok: 'Saved.', refresh: [['ops0155', tab]] });
+  const tools = useTools({
+    ids: 't155-',
+    once: ['note'],
+    ok: 'Saved.',
+    refresh: [['ops0155', tab]],
+  });
   return (
     <Stack>
+      <TextInput
+        id="t155-note"
+        label="Note (used by the action you tap)"
+        {...tools.form.field('note')}
+      />
       <Tool of={tools} />
     </Stack>
   );

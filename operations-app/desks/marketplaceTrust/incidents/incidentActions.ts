@@ -2,14 +2,8 @@ import { path } from '../../../api/request';
 import { always, exactly, type ToolAction } from '../../../desk-kit/tools/tool';
 import { lowerCode } from '../../../desk-kit/words';
 
+/** The one note of the section goes with whatever is pressed. */
 const note = exactly('note');
-
-/** Each record has a note of its own, which goes with whatever is pressed there. */
-export const withNote = (actions: readonly ToolAction[]) => ({
-  fields: { note: 'Note (used by the action you tap)' },
-  once: ['note'],
-  actions,
-});
 
 export const incidentActions = (id: string): ToolAction[] =>
   ['assign', 'investigate', 'mitigate', 'close'].map((step) => ({

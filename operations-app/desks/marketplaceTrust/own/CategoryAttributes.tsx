@@ -88,7 +88,6 @@ function AttributeEditor({ attribute, details }: AttributeForms) {
       ),
     restsOn: asSeen(categoryAttributes, (now) => storedFor(now, attribute)),
     ...safetyWrite,
-    done: 'The attribute is saved.',
     refresh: ['marketplace-trust'],
   });
   const saveAs = async (required: boolean) => {

@@ -28,13 +28,11 @@ const recordsOf = ({ verifications, rejection_reasons: reasons }: Answer): Revie
         {
           label: 'Approve',
           question: `Approve verification for ${name}?`,
-          done: 'The business is verified.',
           send: (still) => decideMerchantVerification(merchant_id, { decision: 'approve' }, still),
         },
         ...reasons.map((reasonCode) => ({
           label: `Reject: ${lowerCode(reasonCode)}`,
           question: `Reject verification for ${name}: ${lowerCode(reasonCode)}?`,
-          done: `The verification is rejected: ${lowerCode(reasonCode)}.`,
           send: (still: StillSo) =>
             decideMerchantVerification(merchant_id, { decision: 'reject', reasonCode }, still),
         })),

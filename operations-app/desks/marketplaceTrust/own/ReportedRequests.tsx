@@ -22,13 +22,11 @@ const recordOf = (request: ReportedRequest): ReviewRecord => {
       {
         label: 'Close request',
         question: `Close request for ${name}?`,
-        done: 'The request is closed.',
         send: (still) => moderateProductRequest(id, { decision: 'close', reason }, still),
       },
       {
         label: 'Keep it open',
         question: `Keep open request for ${name}?`,
-        done: 'The request stays open.',
         send: (still) => moderateProductRequest(id, { decision: 'restore' }, still),
       },
     ],

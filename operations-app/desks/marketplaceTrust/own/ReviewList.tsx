@@ -6,6 +6,7 @@ import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
@@ -16,8 +17,6 @@ import { safetyWrite } from '../safetyWrite';
 export interface ReviewDecision {
   label: string;
   question: string;
-  /** Said once it is done. */
-  done: string;
   send: (still: StillSo) => Promise<unknown>;
 }
 
@@ -56,12 +55,12 @@ export function ReviewList<Data, Key extends QueryKey>({
     send: ({ choice }, { still }) => choice.send(still),
     of: ({ choice }) => choice,
     ...safetyWrite,
-    done: (_, { choice }) => choice.done,
     closes: 'succeeded',
     refresh: ['marketplace-trust'],
   });
   return (
     <Stack>
+      <Outcome of={decision} />
       <SearchField
         label="Find a business or product in this list"
         value={search.text}

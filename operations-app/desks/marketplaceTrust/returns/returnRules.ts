@@ -38,7 +38,7 @@ export const RETURN_RULES: ToolSection = {
     fee: amountText,
     why: reason,
   },
-  once: ['who', 'fee', 'why'],
+  once: ['fee', 'why'],
   cards: [
     {
       title: 'Return rule',

@@ -31,7 +31,7 @@ export const TRACKING_ISSUES: ToolSection = {
   key: 'tracking-issues',
   label: 'Tracking issues',
   refresh: ['ops-tracking-issues'],
-  once: ['resolution', 'party', 'event', 'toStatus', 'nodeType', 'nodeId'],
+  once: ['resolution', 'party', 'event', 'nodeType', 'nodeId'],
   cards: [
     {
       title: 'Open tracking issues',

@@ -8,6 +8,7 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { countOf, joined, lowerCode, orDash } from '../../../desk-kit/words';
@@ -19,8 +20,6 @@ import { tradeWrite } from '../safetyWrite';
 interface Step {
   label: string;
   decision: AuthenticityDecision;
-  /** Said once it is done. */
-  done: string;
   offered?: (entry: AuthenticityCase) => boolean;
 }
 
@@ -28,24 +27,20 @@ const STEPS: readonly Step[] = [
   {
     label: 'Take under review',
     decision: 'UNDER_REVIEW',
-    done: 'The case is under review.',
     offered: ({ status }) => status === 'OPEN',
   },
   {
     label: 'Verified authentic',
     decision: 'VERIFIED_AUTHENTIC',
-    done: 'The listing is verified as authentic.',
     offered: ({ kind }) => kind === 'VERIFICATION_REQUEST',
   },
   {
     label: 'Close: not confirmed',
     decision: 'CLOSED_NOT_CONFIRMED',
-    done: 'The case is closed: not confirmed.',
   },
   {
     label: 'Confirm counterfeit',
     decision: 'COUNTERFEIT_CONFIRMED',
-    done: 'Confirmed as counterfeit. The listing is off sale.',
   },
 ];
 
@@ -95,7 +90,6 @@ function Case({ entry }: { entry: AuthenticityCase }) {
     ),
     send: ({ decision }: Step, { still }) =>
       decideAuthenticityCase(entry.case_id, decision, form.toSend('note', ''), still),
-    done: (_, step) => step.done,
   });
   const declared = entry.merchant_declaration;
   return (
@@ -141,6 +135,7 @@ function Case({ entry }: { entry: AuthenticityCase }) {
             {step.label}
           </Button>
         ))}
+        <Outcome of={decide} />
       </Row>
     </ListEntry>
   );

@@ -7,6 +7,7 @@ import {
 import type { StillSo } from '../../../api/request';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { isMissing } from '../../../desk-kit/words';
@@ -82,7 +83,6 @@ function Rules({ category }: { category: Category }) {
     }),
     send: (rule, { still }) =>
       changeCategoryRule(id, { [rule]: next(category[rule], RULES[rule]) }, still),
-    done: (_, rule) => `Now: ${label(next(category[rule], RULES[rule]), RULES[rule])}`,
   });
   return (
     <ListEntry>
@@ -99,6 +99,7 @@ function Rules({ category }: { category: Category }) {
             {label(category[rule], words)}
           </Button>
         ))}
+        <Outcome of={work} />
       </Row>
     </ListEntry>
   );

@@ -3,6 +3,7 @@ import { type PromoCode, switchPromoCode } from '../../../api/marketplaceTrust/t
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { countOf, isMissing, joined, lowerCode } from '../../../desk-kit/words';
@@ -60,7 +61,6 @@ function Promo({ promo }: { promo: PromoCode }) {
     }),
     send: (_, { still }) =>
       switchPromoCode(promo.promotion_id, active ? 'DISABLED' : 'ACTIVE', still),
-    done: active ? 'The code is switched off.' : 'The code is switched on.',
   });
   return (
     <ListEntry>
@@ -83,6 +83,7 @@ function Promo({ promo }: { promo: PromoCode }) {
           )
         }
       />
+      <Outcome of={toggle} />
     </ListEntry>
   );
 }

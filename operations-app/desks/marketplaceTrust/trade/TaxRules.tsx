@@ -92,7 +92,6 @@ function NewTaxRule({ jurisdiction }: { jurisdiction: string }) {
         inclusive,
         registeredMerchantsOnly: registeredOnly,
       }),
-    done: 'The rule is saved as a draft.',
   });
   return (
     <Card>
@@ -137,18 +136,17 @@ function NewTaxRule({ jurisdiction }: { jurisdiction: string }) {
 }
 
 const REGISTRATIONS = [
-  { label: 'Mark tax-registered', registered: true, done: 'Marked as tax-registered.' },
-  { label: 'Mark not registered', registered: false, done: 'Marked as not registered.' },
+  { label: 'Mark tax-registered', registered: true },
+  { label: 'Mark not registered', registered: false },
 ];
 
 function TaxRegistration() {
-  const form = useForm({ merchant: '' }, { kinds: { merchant: needed() }, once: true });
+  const form = useForm({ merchant: '' }, { kinds: { merchant: needed() } });
   const mark = useWrite({
     ...tradeWrite,
     form,
     send: async ({ registered }: (typeof REGISTRATIONS)[number]) =>
       markTaxRegistration(form.toSend('merchant'), registered),
-    done: (_, { done }) => done,
   });
   return (
     <Card>
@@ -181,7 +179,6 @@ function Rule({ rule }: { rule: TaxRule }) {
       rules.find(({ tax_rule_id }) => tax_rule_id === rule.tax_rule_id),
     ),
     send: (_, { still }) => switchTaxRule(rule.tax_rule_id, active ? 'INACTIVE' : 'ACTIVE', still),
-    done: active ? 'The rule is switched off.' : 'The rule is switched on.',
   });
   const until = rule.effective_to ? ` until ${formatDateTime(rule.effective_to)}` : '';
   return (
@@ -207,6 +204,7 @@ function Rule({ rule }: { rule: TaxRule }) {
           </Button>
         }
       />
+      <Outcome of={toggle} />
       <ThemedText variant="caption" tone="muted">
         A rate is never edited: switch the rule off (or end it) and create a new one. Orders already
         placed keep the tax they were charged.

@@ -26,7 +26,7 @@ test('a report of a counterfeit is confirmed with a note', async () => {
   await type(NOTE, 'Seal compared', 0);
   await press('Confirm counterfeit', 0);
   // The case has gone, and its outcome is told all the same.
-  await see('Confirmed as counterfeit. The listing is off sale.');
+  await see('Done.');
   await gone(/fake packaging/);
   expect(sandbox.sentTo('POST', `${ROOT}/authenticity-cases/authenticity-1/decide`)).toEqual([
     { decision: 'COUNTERFEIT_CONFIRMED', note: '' },

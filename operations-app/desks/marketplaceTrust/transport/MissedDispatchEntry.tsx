@@ -3,6 +3,7 @@ import type { Departure, MissedDispatch } from '../../../api/marketplaceTrust/sc
 import { path } from '../../../api/request';
 import { capitals } from '../../../desk-kit/form/kinds';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { ToolFields } from '../../../desk-kit/tools/ToolFields';
@@ -17,7 +18,9 @@ interface Props {
   of: MissedDispatch;
   /** The reasons that it may have. */
   reasonCodes: readonly string[];
-  tools: Tools;
+  /** What saves a reason, and what books: neither waits for the other. */
+  reasons: Tools;
+  bookings: Tools;
   /** Whether the next departures are shown. */
   open: boolean;
   onOpen: (open: boolean) => void;
@@ -42,10 +45,14 @@ const saveReason = ({ missed_dispatch_id, version }: MissedDispatch): ToolAction
 });
 
 export function MissedDispatchEntry(props: Props) {
-  const { of: dispatch, reasonCodes, open, onOpen } = props;
+  const { of: dispatch, reasonCodes, reasons, bookings, open, onOpen } = props;
   const id = dispatch.missed_dispatch_id;
   const record = { id, name: dispatch.pudo_name ?? 'Pudo' };
-  const tools = toolsFor(props.tools, record, MISSED);
+  // Their fields and buttons go with a success, so all of them are told below.
+  const toldBelow = (tools: Tools): Tools => ({
+    ...tools,
+    run: (press) => toolsFor(tools, record, MISSED).run({ ...press, place: id }),
+  });
   const form = useToolForm(KINDS, { of: record });
   form.restsOn(transportExceptions);
   const next = dispatch.status === 'OPEN' && (
@@ -65,7 +72,7 @@ export function MissedDispatchEntry(props: Props) {
       </ThemedText>
       {dispatch.reason_needed ? (
         <ToolFields
-          of={{ ...tools, form, ids: `${tools.ids}${id}-` }}
+          of={{ ...toldBelow(reasons), form, ids: `${reasons.ids}${id}-` }}
           fields={{
             reasonCode: `Reason code (${reasonCodes.join(', ')})`,
             reasonDetails: 'Details (required for OTHER)',
@@ -76,7 +83,11 @@ export function MissedDispatchEntry(props: Props) {
       ) : (
         next && <Row>{next}</Row>
       )}
-      {open && <NextDepartures of={dispatch} tools={tools} onBooked={() => onOpen(false)} />}
+      {open && (
+        <NextDepartures of={dispatch} tools={toldBelow(bookings)} onBooked={() => onOpen(false)} />
+      )}
+      <Outcome of={reasons} about={id} />
+      <Outcome of={bookings} about={id} />
     </ListEntry>
   );
 }

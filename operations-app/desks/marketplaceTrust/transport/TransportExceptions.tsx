@@ -25,8 +25,9 @@ const delayLine = (delay: TransportDelay) => ({
 /** Departures between PUDOs that were missed or will be late. */
 export function TransportExceptions() {
   const read = useRead(transportExceptions);
+  const reasons = useTools({ ids: 't156-', refresh: ['ops0156-transport'] });
   // A refused booking may mean that the departure is full by now.
-  const tools = useTools({ ids: 't156-', refresh: ['ops0156-transport', 'ops0156-next'] });
+  const bookings = useTools({ ids: 't156-', refresh: ['ops0156-transport', 'ops0156-next'] });
   const [open, setOpen] = useState<string>();
   return (
     <Card>
@@ -40,7 +41,8 @@ export function TransportExceptions() {
                     <MissedDispatchEntry
                       of={dispatch}
                       reasonCodes={reason_codes.missed_dispatch}
-                      tools={tools}
+                      reasons={reasons}
+                      bookings={bookings}
                       open={open === dispatch.missed_dispatch_id}
                       onOpen={(opened) => setOpen(opened ? dispatch.missed_dispatch_id : undefined)}
                     />

@@ -121,7 +121,6 @@ function OpenAppeal({ appealId, of: one, settled, onBack }: OpenProps) {
                 <Button variant="secondary" disabled={held} onPress={() => review('UPHELD')}>
                   Uphold
                 </Button>
-                <Outcome of={decide} />
               </Row>
             </>
           ) : (
@@ -129,6 +128,7 @@ function OpenAppeal({ appealId, of: one, settled, onBack }: OpenProps) {
               {`Decided ${formatDateTime(appeal.decided_at)} by ${orDash(appeal.decided_by)}: ${orDash(appeal.decision_reason)}`}
             </ThemedText>
           )}
+          <Outcome of={decide} />
         </Section>
       </Card>
       <DecisionDialog

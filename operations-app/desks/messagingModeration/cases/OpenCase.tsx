@@ -13,6 +13,7 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { joined } from '../../../desk-kit/words';
 import { History } from '../findings/History';
@@ -87,6 +88,7 @@ export function OpenCase({ c, settled, onBack }: Props) {
           <ReasonField of={reason} label="Reason for restriction / resolution" />
           <RestrictMessaging c={c} may={may} onChoose={choose} />
           <ResolveCase c={c} may={may} onChoose={choose} />
+          <Outcome of={decide} />
         </Section>
       </Card>
       <DecisionDialog

@@ -3,23 +3,28 @@ import { StyleSheet, View } from 'react-native';
 import type { ChatReportRow } from '../../../api/messagingModeration/chatModeration';
 import { resolveApiUrl } from '../../../core/client';
 import { Lines } from '../../../desk-kit/layout/Lines';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import type { WriteOutcome } from '../../../desk-kit/outcome/outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { isPhotoReport, reportLines, reportStatus, reportTitle } from './reportWords';
 
 interface Props {
   report: ChatReportRow;
-  busy: boolean;
+  /** What is decided on the reports. */
+  review: { busy: boolean; outcome?: WriteOutcome };
   onDecide: (takeDown: boolean) => void;
 }
 
 /** One report, with its photo and what can be decided while it is open. */
-export function ChatReport({ report, busy, onDecide }: Props) {
-  const { photo } = report;
+export function ChatReport({ report, review, onDecide }: Props) {
+  const { reportId, photo } = report;
+  const { busy } = review;
+  const open = useWrite({ send: openAddress, done: null });
   const { label, tone } = reportStatus(report.status);
   return (
     <Card>
       <Row wrap gap={4} align="flex-start">
-        {photo && <ReportedPhoto address={resolveApiUrl(photo.url)} />}
+        {photo && <ReportedPhoto address={resolveApiUrl(photo.url)} onOpen={open.run} />}
         <Stack gap={2} style={styles.words}>
           <Row wrap gap={2}>
             <Badge tone={tone}>{label}</Badge>
@@ -41,14 +46,20 @@ export function ChatReport({ report, busy, onDecide }: Props) {
               </Button>
             </Row>
           )}
+          <Outcome of={open} />
+          <Outcome of={review} about={reportId} />
         </Stack>
       </Row>
     </Card>
   );
 }
 
-function ReportedPhoto({ address }: { address: string }) {
-  const open = useWrite({ send: () => openAddress(address), done: null });
+interface PhotoProps {
+  address: string;
+  onOpen: (address: string) => void;
+}
+
+function ReportedPhoto({ address, onOpen }: PhotoProps) {
   return (
     <Stack gap={2}>
       <RemoteImage
@@ -59,7 +70,7 @@ function ReportedPhoto({ address }: { address: string }) {
         // Its place stays empty.
         fallback={<View style={styles.photo} />}
       />
-      <Button variant="secondary" size="sm" icon="external" onPress={() => open.run()}>
+      <Button variant="secondary" size="sm" icon="external" onPress={() => onOpen(address)}>
         Open full size
       </Button>
     </Stack>

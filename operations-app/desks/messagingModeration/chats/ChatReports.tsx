@@ -79,9 +79,7 @@ function ReportList({ status }: { status: ChatReportStatus }) {
         {({ rows }) =>
           rows.length ? (
             <RecordList plain of={rows} rowKey="reportId">
-              {(report) => (
-                <ChatReport report={report} busy={review.busy} onDecide={choose(report)} />
-              )}
+              {(report) => <ChatReport report={report} review={review} onDecide={choose(report)} />}
             </RecordList>
           ) : (
             <Card>

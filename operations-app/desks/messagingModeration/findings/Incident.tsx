@@ -1,15 +1,14 @@
 import type { DataTag, QueryKey } from '@tanstack/react-query';
-import { Badge, Button, Row, Stack, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
+import { Badge, Button, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
 import {
   type IncidentReview,
   type ModerationIncident,
   reviewModerationIncident,
 } from '../../../api/messagingModeration/commerceProtection';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
-import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
-import { useReason } from '../../../desk-kit/decide/useReason';
+import { atLeast } from '../../../desk-kit/form/kinds';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import type { Families } from '../../../desk-kit/write/refreshFamilies';
 import { contextLines, evidenceOf, findingLine, findingWords, incidentLine } from './incidentWords';
@@ -52,21 +51,27 @@ export function Incident<Host extends { incidents: ModerationIncident[] }>({
   refresh,
   held,
 }: Props<Host>) {
-  const reason = useReason(3, incident.incident_id);
-  const [serious, setSerious] = useState(false);
+  const { incident_id: id, reviewed_at } = incident;
+  const form = useForm(
+    { reason: '', serious: false },
+    // What was typed before a newer finding, whoever made it, isn't about that one.
+    { of: `${id} ${reviewed_at}`, kinds: { reason: atLeast(3) }, once: true },
+  );
+  const { serious } = form.values;
   const review = useDecision({
-    form: reason,
+    form,
+    of: id,
     read: of,
     see: ({ incidents }: Host, _outcome: Outcomes) => {
-      const now = incidents.find(({ incident_id }) => incident_id === incident.incident_id);
+      const now = incidents.find(({ incident_id }) => incident_id === id);
       return (
         now && { reviewedAt: now.reviewed_at, outcome: now.review_outcome, serious: now.serious }
       );
     },
     send: ({ choice: outcome, seen }) =>
-      reviewModerationIncident(incident.incident_id, {
+      reviewModerationIncident(id, {
         outcome,
-        reason: reason.typed,
+        reason: form.values.reason,
         serious: outcome === 'CONFIRMED' && serious,
         expectedReviewedAt: seen.reviewedAt ?? null,
         expectedOutcome: seen.outcome,
@@ -96,13 +101,13 @@ export function Incident<Host extends { incidents: ModerationIncident[] }>({
         ))}
       </Stack>
       {finding && <ThemedText variant="bodySmall">{finding}</ThemedText>}
-      <ReasonField of={reason} label="Reason for your finding" />
+      <TextInput label="Reason for your finding" {...form.field('reason')} />
       <Row wrap gap={2}>
         <Button
           size="sm"
           chosen={serious}
           disabled={review.busy}
-          onPress={() => setSerious(!serious)}
+          onPress={() => form.set({ serious: !serious })}
         >
           {serious ? 'Serious: yes' : 'Serious: no'}
         </Button>
@@ -111,7 +116,7 @@ export function Incident<Host extends { incidents: ModerationIncident[] }>({
             key={outcome}
             size="sm"
             variant={outcome === 'CONFIRMED' ? 'primary' : 'secondary'}
-            disabled={!reason.enough || review.busy || held}
+            disabled={!form.complete || review.busy || held}
             onPress={() => review.open(outcome)}
           >
             {label}
@@ -125,8 +130,7 @@ export function Incident<Host extends { incidents: ModerationIncident[] }>({
           title: 'Save your finding?',
           body: FINDINGS.find(({ outcome }) => outcome === chosen)?.effect,
         })}
-        confirmDisabled={!reason.enough}
-        onDone={() => setSerious(false)}
+        confirmDisabled={!form.complete}
       />
     </Stack>
   );

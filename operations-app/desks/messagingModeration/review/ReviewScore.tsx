@@ -52,7 +52,7 @@ export function ReviewScore() {
 function ScoreForm({ current, retention }: ModerationConfig) {
   const form = useForm(
     { ...forEach(() => ''), reason: '' },
-    { kinds: { ...forEach(() => decimal), reason: atLeast(3) }, once: true },
+    { kinds: { ...forEach(() => decimal), reason: atLeast(3) }, once: ['reason'] },
   );
   const save = useWrite({
     form,

@@ -23,6 +23,7 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { codeLabels, joined } from '../../../desk-kit/words';
@@ -47,8 +48,7 @@ export function TrustReviewers() {
   const read = useRead(trustGrants);
   const form = useForm(
     { operatorId: '', role: 'MESSAGING_REVIEWER' as TrustRole, reason: '' },
-    // Several are mostly given the same role.
-    { kinds: { operatorId: needed() }, once: true, stays: ['role'] },
+    { kinds: { operatorId: needed() }, once: ['reason'] },
   );
   const grant = useWrite({
     form,
@@ -127,6 +127,7 @@ function Reviewer({ grant, isLastSenior }: { grant: TrustGrant; isLastSenior: bo
           </Button>
         }
       />
+      <Outcome of={revoke} />
       <DecisionDialog
         of={revoke}
         words={{

@@ -19,6 +19,7 @@ import {
 import { resolveApiUrl } from '../../../core/client';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode } from '../../../desk-kit/words';
@@ -34,7 +35,7 @@ export function HideVideo({ place: { params, change } }: PanelProps) {
   const [choice, setChoice] = useState<ListingVideo>();
   const form = useForm(
     { reasonCode: 'CONTACT_DETAILS' as VideoTakedownReason, note: '' },
-    { of: loaded, once: true, stays: ['reasonCode'] },
+    { once: true, stays: ['reasonCode'], goesWith: choice?.video_id },
   );
   const read = useRead(listingVideos(loaded));
   // A video that was replaced or hidden meanwhile isn't the one that was chosen.
@@ -145,6 +146,7 @@ function VideoRows({ videos, chosen, busy, onChoose }: RowsProps) {
           </ThemedText>
         </Row>
       ))}
+      <Outcome of={preview} />
     </Stack>
   );
 }

@@ -6,14 +6,16 @@ import {
   type TakedownStatus,
   type VideoTakedown,
 } from '../../../api/messagingModeration/commerceProtection';
-import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
-import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import { useWrite } from '../../../desk-kit/write/useWrite';
 import { type PanelProps, statusTabs } from '../protectionPlace';
 import { videoTakedowns } from '../queries';
 import { takedownLines, takedownTitle } from './takedownWords';
@@ -24,40 +26,27 @@ interface Decision {
 }
 
 const DONE: Readonly<Record<Decision['action'], string>> = {
-  restore: 'The video shows again.',
-  OVERTURNED: 'The appeal is granted, and the video shows again.',
-  UPHELD: 'The appeal is refused, and the video stays hidden.',
+  restore: 'the video shows again.',
+  OVERTURNED: 'the appeal is granted, and the video shows again.',
+  UPHELD: 'the appeal is refused, and the video stays hidden.',
 };
 
-/** What each decision is asked with. */
-const ASKS: Readonly<Record<Decision['action'], string>> = {
-  restore: 'Restore this video?',
-  OVERTURNED: 'Overturn, and show this video again?',
-  UPHELD: 'Uphold the decision?',
-};
-
-/** Hidden videos, and the merchants' appeals against it. */
+/** Hidden videos, and the merchants' appeals against it, all decided for the one reason. */
 export function Takedowns({ place }: PanelProps) {
   const tabs = statusTabs<TakedownStatus>(place, [
     { key: 'ACTIVE', label: 'Hidden now' },
     { key: 'APPEALS', label: 'Open appeals' },
     { key: 'ALL', label: 'History' },
   ]);
-  return (
-    <>
-      <Tabs {...tabs} accessibilityLabel="Takedowns" />
-      <TakedownList key={tabs.active} status={tabs.active} />
-    </>
-  );
-}
-
-function TakedownList({ status }: { status: TakedownStatus }) {
+  const read = videoTakedowns(tabs.active);
   const reason = useReason(3);
-  const decide = useDecision({
-    read: videoTakedowns(status),
-    see: (rows, { of }: Decision) => rows.find(({ takedown_id }) => takedown_id === of.takedown_id),
-    of: ({ choice: { of } }) => ({ id: of.takedown_id, name: takedownTitle(of) }),
-    send: ({ choice: { of, action } }, { still }) =>
+  const decide = useWrite({
+    form: reason,
+    of: ({ of }: Decision) => ({ id: of.takedown_id, name: takedownTitle(of) }),
+    restsOn: asSeen(read, (rows, { of }: Decision) =>
+      rows.find(({ takedown_id }) => takedown_id === of.takedown_id),
+    ),
+    send: ({ of, action }: Decision, { still }): Promise<unknown> =>
       action === 'restore'
         ? restoreProductVideo(
             of.merchant_product_id,
@@ -66,16 +55,20 @@ function TakedownList({ status }: { status: TakedownStatus }) {
             still,
           )
         : decideVideoAppeal(of.takedown_id, { outcome: action, reason: reason.typed }, still),
-    done: (_, { choice }) => DONE[choice.action],
+    done: (_answer: unknown, { of, action }: Decision) => `${takedownTitle(of)}: ${DONE[action]}`,
     refresh: ['video-takedowns', 'moderation-video-gallery'],
+    refreshAlways: true,
   });
+  const held = !reason.enough || decide.busy;
   return (
     <>
-      <DeskRead
-        of={useRead(videoTakedowns(status))}
-        compact
-        errorTitle="Could not load the takedowns."
-      >
+      <Tabs {...tabs} accessibilityLabel="Takedowns" />
+      <ReasonField
+        of={reason}
+        label="Reason for restore / appeal decision (recorded, sent to the merchant on appeal)"
+      />
+      <Outcome of={decide} />
+      <DeskRead of={useRead(read)} compact errorTitle="Could not load the takedowns.">
         {(takedowns) => (
           <RecordList of={takedowns} rowKey="takedown_id" empty={{ title: 'Nothing here.' }}>
             {(one) => (
@@ -89,8 +82,8 @@ function TakedownList({ status }: { status: TakedownStatus }) {
                         <Button
                           variant="secondary"
                           size="sm"
-                          disabled={decide.busy}
-                          onPress={() => decide.open({ of: one, action: 'restore' })}
+                          disabled={held}
+                          onPress={() => decide.run({ of: one, action: 'restore' })}
                         >
                           Restore
                         </Button>
@@ -98,16 +91,16 @@ function TakedownList({ status }: { status: TakedownStatus }) {
                           <>
                             <Button
                               size="sm"
-                              disabled={decide.busy}
-                              onPress={() => decide.open({ of: one, action: 'OVERTURNED' })}
+                              disabled={held}
+                              onPress={() => decide.run({ of: one, action: 'OVERTURNED' })}
                             >
                               Overturn (show again)
                             </Button>
                             <Button
                               variant="secondary"
                               size="sm"
-                              disabled={decide.busy}
-                              onPress={() => decide.open({ of: one, action: 'UPHELD' })}
+                              disabled={held}
+                              onPress={() => decide.run({ of: one, action: 'UPHELD' })}
                             >
                               Uphold
                             </Button>
@@ -126,12 +119,6 @@ function TakedownList({ status }: { status: TakedownStatus }) {
           </RecordList>
         )}
       </DeskRead>
-      <DecisionDialog
-        of={decide}
-        words={({ of, action }) => ({ title: ASKS[action], about: takedownTitle(of) })}
-        reason={reason}
-        reasonLabel="Reason for restore / appeal decision (recorded, sent to the merchant on appeal)"
-      />
     </>
   );
 }

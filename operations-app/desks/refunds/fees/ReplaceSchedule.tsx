@@ -19,12 +19,14 @@ interface Props {
 
 /** Replaces all fee bands of a provider at once. */
 export function ReplaceSchedule({ provider, name }: Props) {
-  const form = useForm({ bands: [NEW_BAND] }, { of: { id: provider, name }, once: true });
+  // Typed bands stay when the provider changes; the titles say whose schedule they replace.
+  const form = useForm({ bands: [NEW_BAND] }, { once: true });
   const rows = form.rows('bands');
   const { errors, bands } = validateFeeBands(form.values.bands);
   const typed = form.values.bands.some(({ min, max, fee }) => min || max || fee);
   const replace = useDecision({
     form,
+    of: { id: provider, name },
     read: refundFees,
     // Nobody closes a schedule that they haven't seen.
     see: (current) => current.filter((band) => band.provider === provider),

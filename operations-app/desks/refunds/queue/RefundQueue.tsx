@@ -2,7 +2,9 @@ import { InlineAlert, SearchField, Stack } from '@vemora/ui';
 import { View } from 'react-native';
 import type { RefundQueueItem } from '../../../api/refunds/refunds';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
@@ -59,22 +61,28 @@ export function RefundQueue() {
                   Showing up to 200 waiting refunds. This search covers the displayed list.
                 </InlineAlert>
               )}
-              {/* Nobody decides on what is being read again. */}
-              <View style={read.isFetching && AWAY} aria-hidden={read.isFetching}>
-                <RecordList
-                  of={refunds.filter(isFound)}
-                  rowKey="refund_id"
-                  empty={{ icon: 'search', title: 'No request matches your search' }}
-                >
-                  {(refund) => (
-                    <RefundRow
-                      refund={refund}
-                      busy={decision.busy || read.isFetching}
-                      onDecide={(action) => decision.open({ refund, action })}
-                    />
-                  )}
-                </RecordList>
-              </View>
+              <RecordList
+                of={refunds.filter(isFound)}
+                rowKey="refund_id"
+                empty={{ icon: 'search', title: 'No request matches your search' }}
+              >
+                {(refund) => (
+                  <ListEntry>
+                    {/* Nobody decides on what is being read again. */}
+                    <View style={read.isFetching && AWAY} aria-hidden={read.isFetching}>
+                      <RefundRow
+                        refund={refund}
+                        busy={decision.busy || read.isFetching}
+                        onDecide={(action) => {
+                          reason.clear();
+                          decision.open({ refund, action });
+                        }}
+                      />
+                    </View>
+                    <Outcome of={decision} about={refund.refund_id} />
+                  </ListEntry>
+                )}
+              </RecordList>
             </Stack>
           )}
         </DeskRead>

@@ -1,7 +1,6 @@
 import { Badge, Button, formatUgx, InlineAlert, ThemedText } from '@vemora/ui';
 import type { RefundQueueItem } from '../../../api/refunds/refunds';
 import { refundDecisionMode } from '../../../desk-kit/approval/approvalRules';
-import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { orDash } from '../../../desk-kit/words';
@@ -25,56 +24,54 @@ export function RefundRow({ refund, busy, onDecide }: Props) {
   const kind = KINDS[refund.kind] ?? KINDS.OTHER;
   const order = orderName(refund);
   return (
-    <ListEntry>
-      <RecordLine
-        title={formatUgx(refund.amount)}
-        mark={<Badge tone={kind.tone}>{kind.label}</Badge>}
-        lines={refundLines(refund)}
-        actions={
-          <>
+    <RecordLine
+      title={formatUgx(refund.amount)}
+      mark={<Badge tone={kind.tone}>{kind.label}</Badge>}
+      lines={refundLines(refund)}
+      actions={
+        <>
+          <Button
+            variant="secondary"
+            size="sm"
+            accessibilityLabel={`Open order ${order}`}
+            {...linkTo('OrderDetail', { orderId: order_id })}
+          >
+            Open order
+          </Button>
+          {OFFERS[mode].map(({ label, variant, action }) => (
             <Button
-              variant="secondary"
+              key={label}
               size="sm"
-              accessibilityLabel={`Open order ${order}`}
-              {...linkTo('OrderDetail', { orderId: order_id })}
+              variant={variant}
+              accessibilityLabel={`${label}: ${order}`}
+              disabled={busy || isBlocked(refund, action)}
+              onPress={() => onDecide(action)}
             >
-              Open order
+              {label}
             </Button>
-            {OFFERS[mode].map(({ label, variant, action }) => (
-              <Button
-                key={label}
-                size="sm"
-                variant={variant}
-                accessibilityLabel={`${label}: ${order}`}
-                disabled={busy || isBlocked(refund, action)}
-                onPress={() => onDecide(action)}
-              >
-                {label}
-              </Button>
-            ))}
-          </>
-        }
-      >
-        {fee?.status === 'MISSING' && (
-          <InlineAlert tone="alert" style={BETWEEN_LINES}>
-            {`Approval is blocked: ${orDash(fee.reason)}`}
-          </InlineAlert>
-        )}
-        {second?.pending && (
-          <InlineAlert style={BETWEEN_LINES}>
-            {mode === 'processing'
-              ? 'Approval is being carried out. Do not decide again.'
-              : 'An earlier request still needs to be closed before this refund can proceed.'}
-          </InlineAlert>
-        )}
-        {approvalLines(refund)
-          .filter(Boolean)
-          .map((line) => (
-            <ThemedText key={String(line)} variant="bodySmall" tone="muted">
-              {line}
-            </ThemedText>
           ))}
-      </RecordLine>
-    </ListEntry>
+        </>
+      }
+    >
+      {fee?.status === 'MISSING' && (
+        <InlineAlert tone="alert" style={BETWEEN_LINES}>
+          {`Approval is blocked: ${orDash(fee.reason)}`}
+        </InlineAlert>
+      )}
+      {second?.pending && (
+        <InlineAlert style={BETWEEN_LINES}>
+          {mode === 'processing'
+            ? 'Approval is being carried out. Do not decide again.'
+            : 'An earlier request still needs to be closed before this refund can proceed.'}
+        </InlineAlert>
+      )}
+      {approvalLines(refund)
+        .filter(Boolean)
+        .map((line) => (
+          <ThemedText key={String(line)} variant="bodySmall" tone="muted">
+            {line}
+          </ThemedText>
+        ))}
+    </RecordLine>
   );
 }

@@ -8,6 +8,7 @@ import {
   Row,
   Stack,
 } from '@vemora/ui';
+import type { ReactNode } from 'react';
 import type { FinanceRefund } from '../../../api/finance/financeRecords';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useAppNavigation } from '../../../desk-kit/navigation';
@@ -20,10 +21,12 @@ interface Props {
   /** The refund is being read, or a decision sent. */
   held: boolean;
   onDecide: (decision: MoneyDecisionKey) => void;
+  /** How the last decision ended, above the buttons. */
+  children: ReactNode;
 }
 
 /** What is known of a refund, the ways to all around it, and the decisions. */
-export function RefundCard({ refund, held, onDecide }: Props) {
+export function RefundCard({ refund, held, onDecide, children }: Props) {
   const { linkTo } = useAppNavigation();
   const { open } = useFinancePlace();
   const { refund_id, order_id: orderId, status, stage, dispute, original_payment } = refund;
@@ -55,6 +58,7 @@ export function RefundCard({ refund, held, onDecide }: Props) {
         {blockers.length > 0 && (
           <InlineAlert tone="alert">{`Approval is blocked: ${blockers.join(' ')}`}</InlineAlert>
         )}
+        {children}
         <Row wrap gap={2}>
           {links.map(
             (one) =>

@@ -4,6 +4,7 @@ import type { FinanceRefund } from '../../../api/finance/financeRecords';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { Lines } from '../../../desk-kit/layout/Lines';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { exactOrderReference, joined } from '../../../desk-kit/words';
 import { unconfirmed } from '../../finance/shared/failureWords';
@@ -47,7 +48,9 @@ export function RefundDetail({ id }: { id: string }) {
               refund={refund}
               held={decide.busy || !isSettled(read)}
               onDecide={(decision) => decide.open({ decision, refund })}
-            />
+            >
+              <Outcome of={decide} />
+            </RefundCard>
             {refund.payouts.length > 0 && (
               <Card>
                 <Section title="Payout attempts">

@@ -6,6 +6,7 @@ import { useReason } from '../../../desk-kit/decide/useReason';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { refusalOr } from '../../../desk-kit/outcome/failureWords';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { FileButtons } from '../../../desk-kit/record/FileButtons';
 import { asSeen } from '../../../desk-kit/write/asSeen';
@@ -60,6 +61,7 @@ export function ReturnCase({ caseId, c }: Props) {
           {(leg) => <ReturnLegEntry caseId={caseId} leg={leg} busy={busy} move={move} />}
         </RecordList>
         <FinalDecision c={c} decide={decide} reason={reason} busy={busy} />
+        <Outcome of={[move, decide]} />
         <ThemedText variant="bodySmall" tone="muted">
           {c.history.map(historyLine).join('\n')}
         </ThemedText>

@@ -57,7 +57,7 @@ export function ReturnLegEntry({ caseId, leg, busy, move }: Props) {
             <Button
               variant="secondary"
               size="sm"
-              disabled={busy || form.changed}
+              disabled={busy}
               onPress={() =>
                 move.run({
                   legId,
@@ -68,11 +68,6 @@ export function ReturnLegEntry({ caseId, leg, busy, move }: Props) {
             >
               Record handed to carrier
             </Button>
-            {form.changed && (
-              <ThemedText variant="bodySmall">
-                Assign this carrier first, or empty the ID.
-              </ThemedText>
-            )}
           </Row>
         </>
       )}

@@ -17,7 +17,8 @@ export function Categories() {
   const { data: categories, error, fetchStatus, isFetching, refetch } = useQuery(returnCategories);
   const failed = error || (!categories && fetchStatus === 'paused');
   const change = useWrite({
-    done: (_answer, { allow }: RuleChange) => (allow ? 'Returns are allowed.' : 'No more returns.'),
+    // Its row shows it.
+    done: null,
     of: ({ categoryId, name }) => ({ id: categoryId, name }),
     restsOn: asSeen(returnCategories, (rows, { categoryId }: RuleChange) => {
       const category = rows.find(({ category_id }) => category_id === categoryId);
@@ -44,12 +45,7 @@ export function Categories() {
       {categories && (
         <RecordList of={categories} rowKey="category_id">
           {(category) => (
-            <CategoryEntry
-              category={category}
-              allowed={isAllowed(category)}
-              busy={change.busy}
-              onChange={change.run}
-            />
+            <CategoryEntry category={category} allowed={isAllowed(category)} change={change} />
           )}
         </RecordList>
       )}

@@ -2,7 +2,9 @@ import { Badge, Button, spacing } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
 import type { CategoryListRow } from '../../../api/categories/categories';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { isMissing } from '../../../desk-kit/words';
+import type { Write } from '../../../desk-kit/write/useWrite';
 
 export interface RuleChange {
   categoryId: string;
@@ -14,11 +16,10 @@ interface Props {
   category: CategoryListRow;
   /** What holds in it, by its own rule or by one above. */
   allowed: boolean;
-  busy: boolean;
-  onChange: (rule: RuleChange) => void;
+  change: Write<unknown, RuleChange>;
 }
 
-export const CategoryEntry = ({ category, allowed, busy, onChange }: Props) => {
+export const CategoryEntry = ({ category, allowed, change }: Props) => {
   const { category_id: categoryId, parent_id, name, return_eligible } = category;
   const rule = allowed ? 'Returns allowed' : 'No returns';
   return (
@@ -34,13 +35,14 @@ export const CategoryEntry = ({ category, allowed, busy, onChange }: Props) => {
           <Button
             variant="secondary"
             size="sm"
-            disabled={busy}
-            onPress={() => onChange({ categoryId, name, allow: !allowed })}
+            disabled={change.busy}
+            onPress={() => change.run({ categoryId, name, allow: !allowed })}
           >
             {allowed ? 'Stop returns' : 'Allow returns'}
           </Button>
         }
       />
+      <Outcome of={change} about={categoryId} />
     </View>
   );
 };

@@ -15,11 +15,9 @@ const CATEGORIES = [
   category('swimwear', 'clothes', false),
   category('food', null, null),
   category('lost', 'gone', null),
-  category('hen', 'egg', null),
-  category('egg', 'hen', null),
 ];
 
-test('a category follows the nearest one above that has a rule of its own', () => {
+test('a category without a rule of its own follows its parent, and nobody further up', () => {
   const allowed = CATEGORIES.filter(returnRules(CATEGORIES)).map(({ name }) => name);
-  expect(allowed).toEqual(['clothes', 'shoes', 'sandals']);
+  expect(allowed).toEqual(['clothes', 'shoes']);
 });

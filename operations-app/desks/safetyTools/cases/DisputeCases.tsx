@@ -9,7 +9,6 @@ import { type Read, useRead } from '../../../desk-kit/read/useRead';
 import { Data } from '../../../desk-kit/record/Data';
 import { ToolCard } from '../../../desk-kit/tools/ToolCard';
 import { ToolFields } from '../../../desk-kit/tools/ToolFields';
-import type { ToolForm } from '../../../desk-kit/tools/tool';
 import { type Tools, toolsFor } from '../../../desk-kit/tools/useTools';
 import { spacedCode } from '../../../desk-kit/words';
 import { disputeCase } from '../queries';
@@ -19,8 +18,6 @@ import { useVersionOfAnswer } from './useVersionOfAnswer';
 
 interface Props {
   of: Tools;
-  /** What is written about the open case. */
-  decision: ToolForm;
   view: DisputeCaseView;
   onView: (view: DisputeCaseView) => void;
   /** The id of the open case, or an empty text. */
@@ -37,7 +34,6 @@ interface Props {
 /** Where the worker is among the cases outlives the tab, so others keep it. */
 export function DisputeCases({
   of,
-  decision,
   view,
   onView,
   caseId,
@@ -51,6 +47,8 @@ export function DisputeCases({
   const selected = useRead(disputeCase(caseId));
   const open = ({ dispute_id, version }: DisputeCaseEntry) => {
     onOpen(dispute_id);
+    // Before it is drawn: the note begins here.
+    tools.form.restsOn(disputeCase(dispute_id));
     tools.form.set({ case: dispute_id, ver: String(version), note: '' });
   };
   const toggleTools = () => {
@@ -64,12 +62,7 @@ export function DisputeCases({
         <ComplaintQueue view={view} foodOrderId={foodOrderId} onView={onView} onOpen={open} />
       )}
       {caseId !== '' && (
-        <SelectedComplaint
-          key={caseId}
-          of={selected}
-          tools={{ ...tools, form: decision, ids: `${tools.ids}${caseId}-` }}
-          single={single}
-        />
+        <SelectedComplaint key={caseId} of={selected} tools={tools} single={single} />
       )}
       <Row>
         <Button variant="secondary" disabled={single && !isSettled(selected)} onPress={toggleTools}>

@@ -91,8 +91,7 @@ const ruleLine = (rule: PolicyRule) =>
     `actions ${rule.allowed_actions.join(', ') || '—'}`,
   )}`;
 
-/** @param isWritten A rule for it is being written, which would be left out of the review. */
-const recordOf = (version: PolicyVersion, isWritten: boolean): ToolRecord => ({
+const recordOf = (version: PolicyVersion): ToolRecord => ({
   id: version.policy_version_id,
   name: nameOf(version),
   line: joined(
@@ -107,19 +106,14 @@ const recordOf = (version: PolicyVersion, isWritten: boolean): ToolRecord => ({
     label,
     path: path`/operations/marketplace-trust/policies/${version.policy_version_id}/${step}`,
     known: 'same again',
-    waits: isWritten && step === 'submit',
   })),
 });
 
 export function PolicyVersions({ of: tools }: { of: Tools }) {
   const read = useRead(policyVersions);
   const [edited, setEdited] = useState<PolicyVersion>();
-  const rule = useToolForm(RULE_KINDS, {
-    of: edited && { id: edited.policy_version_id, name: nameOf(edited) },
-    // The next rule is another one.
-    once: Object.keys(RULE_FIELDS),
-  });
-  const isWritten = Object.values(rule.unsaved).some((text) => text?.trim());
+  // What is typed for one version also stands there for the next one.
+  const rule = useToolForm(RULE_KINDS);
   const editRules = (version: PolicyVersion) =>
     version.status === 'DRAFT' && (
       <Button
@@ -138,10 +132,7 @@ export function PolicyVersions({ of: tools }: { of: Tools }) {
           <ToolRecords
             of={tools}
             records={versions.map((version) => ({
-              ...recordOf(
-                version,
-                isWritten && version.policy_version_id === edited?.policy_version_id,
-              ),
+              ...recordOf(version),
               beside: editRules(version),
             }))}
             none="No policies yet."
@@ -173,7 +164,7 @@ function RuleEditor({ of: version, tools }: { of: PolicyVersion; tools: Tools })
       <Card>
         <Section
           title="Add / replace a rule in the draft"
-          description={`${joined(nameOf(version), version.title)}. It can be submitted once this rule is saved or cleared.`}
+          description={joined(nameOf(version), version.title)}
         >
           <ToolFields
             of={tools}

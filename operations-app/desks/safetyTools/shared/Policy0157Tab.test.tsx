@@ -43,14 +43,23 @@ test('a rule is written into a draft, which then goes its way', async () => {
   await press('Submit for review');
   await see('PRODUCT v3 · Stricter rules for medicine · IN_REVIEW · 1 rules');
   expect(screen.queryByRole('button', { name: 'Edit rules' })).toBeNull();
+
+  // The same rule may be written into another draft too.
+  write('domain', 'conduct');
+  write('draftTitle', 'No medicine');
+  await press('Create draft');
+  await press('Edit rules');
+  await press('Save rule');
+  expect(sandbox.sentTo('PUT', `${TRUST}/policies/policy-conduct-new-3/rules`)).toMatchObject([
+    { ruleCode: 'NO_ANTIBIOTICS', match: { category_ids: ['c1'] } },
+  ]);
 });
 
-test('a draft waits for the rule that is typed, and the rule for what a colleague wrote there', async () => {
+test('a rule waits for what a colleague wrote there', async () => {
   const { queries } = await open('policies');
   await press('Edit rules');
   write('ruleCode', 'NO_ANTIBIOTICS');
   write('title', 'No antibiotics');
-  expect(button('Submit for review')).toBeDisabled();
   const theirs = {
     rule_id: 'rule-9',
     rule_code: 'NO_ANTIBIOTICS',

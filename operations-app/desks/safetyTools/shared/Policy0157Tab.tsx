@@ -48,7 +48,6 @@ const codes: Kind<string[]> = { ...pieces, read: (text) => commaList(text.toUppe
 const TOOLS: Record<(typeof TABS_0157)[number]['key'], GovernanceTool> = {
   policies: {
     Tool: PolicyVersions,
-    once: ['draftTitle'],
     analytics: <Analytics read={governanceAnalytics} />,
   },
   'listing-policy': { Tool: ListingReviews },

@@ -4,7 +4,6 @@ import { amount, type Kind, whole, yesNo } from '../../../desk-kit/form/kinds';
 import type { Place } from '../../../desk-kit/place/usePlace';
 import { useOwnPlace } from '../../../desk-kit/read/useQueue';
 import { ToolCard, type ToolCardData, ToolResult } from '../../../desk-kit/tools/ToolCard';
-import { useToolForm } from '../../../desk-kit/tools/useToolForm';
 import { useTools } from '../../../desk-kit/tools/useTools';
 import { DISPUTE_CASE_VIEWS } from '../cases/caseTools';
 import { DisputeCases } from '../cases/DisputeCases';
@@ -77,7 +76,6 @@ export function Trust0154Tab({ tab, foodOrderId, initialCaseId = '', place }: Pr
   const ownPlace = useOwnPlace<Params>({ caseId: initialCaseId });
   const { params, change, open } = place ?? ownPlace;
   const [detailed, setDetailed] = useState(false);
-  const decision = useToolForm({}, { of: params.caseId, once: ['note'] });
 
   if (!TABS_0154.some(({ key }) => key === tab)) return null;
   return (
@@ -85,7 +83,6 @@ export function Trust0154Tab({ tab, foodOrderId, initialCaseId = '', place }: Pr
       {tab === 'dispute-cases' && (
         <DisputeCases
           of={tools}
-          decision={decision}
           view={DISPUTE_CASE_VIEWS.find((view) => view === params.cases) ?? 'new'}
           onView={(cases) => change({ cases, caseId: undefined })}
           caseId={params.caseId ?? ''}

@@ -9,6 +9,7 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { joined } from '../../../desk-kit/words';
 import { treasuryBeneficiaries } from '../queries';
 import { TREASURY_WRITE } from '../treasuryWrite';
@@ -103,6 +104,7 @@ export function BeneficiaryCard({ b, canManage, countryId }: Props) {
             )
           }
         />
+        <Outcome of={write} />
         {canManage && editing && (
           <BeneficiaryForm countryId={countryId} editing={b} onDone={() => setEditing(false)} />
         )}

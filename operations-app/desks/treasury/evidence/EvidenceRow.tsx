@@ -3,6 +3,7 @@ import { openTreasuryEvidence, type TreasuryEvidence } from '../../../api/treasu
 import { resolveApiUrl } from '../../../core/client';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { messageOr } from '../../../desk-kit/outcome/failureWords';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { joined, sentenceCodeFirstKept } from '../../../desk-kit/words';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 
@@ -36,6 +37,7 @@ export function EvidenceRow({ of: evidence }: { of: TreasuryEvidence }) {
       }
     >
       <ThemedText variant="bodySmall">{name}</ThemedText>
+      <Outcome of={open} />
     </ActionsBeside>
   );
 }

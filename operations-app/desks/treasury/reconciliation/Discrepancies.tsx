@@ -109,17 +109,13 @@ function Resolve({ id, countryId, onClose }: ResolveProps) {
   const send = async () => {
     if (await resolve.run()) onClose();
   };
-  const cancel = () => {
-    form.reset();
-    onClose();
-  };
   return (
     <SendForm
       of={resolve}
       label="Resolve"
       onSend={send}
       beside={
-        <Button variant="secondary" onPress={cancel}>
+        <Button variant="secondary" onPress={onClose}>
           Cancel
         </Button>
       }

@@ -6,7 +6,8 @@ import {
 } from '../../../api/treasury/treasuryRecords';
 import { tooShort } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
-import { useForm } from '../../../desk-kit/form/useForm';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
+import { type Form, useForm } from '../../../desk-kit/form/useForm';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { lastEight } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
@@ -20,18 +21,20 @@ interface Props {
   line: StatementLine;
   /** The read that shows the line. */
   list: ReturnType<typeof statementLines>;
+  /** Of the line. It outlives the action. */
+  note: Form<{ note: string }, object>;
   onClose: () => void;
 }
 
 const LEAST_NOTE = 3;
 
 /** Ties a statement line to a transfer, or says why it belongs to none. */
-export function LineAction({ kind, line, list, onClose }: Props) {
+export function LineAction({ kind, line, list, note, onClose }: Props) {
   const { line_id, suggested_sweep_ids: suggested } = line;
   const isMatch = kind === 'match';
-  const form = useForm({ transferId: suggested?.[0] ?? '', note: '' }, { of: line_id, once: true });
+  const form = useForm({ transferId: suggested?.[0] ?? '' }, { of: line_id, once: true });
   const write = useWrite({
-    form,
+    form: sentTogether(form, note),
     ...TREASURY_WRITE,
     restsOn: asSeen(list, ({ lines }) => {
       const now = lines.find((one) => one.line_id === line_id);
@@ -42,10 +45,10 @@ export function LineAction({ kind, line, list, onClose }: Props) {
         ? matchTreasuryStatementLine(
             line_id,
             form.toSend('transferId', ''),
-            form.toSend('note'),
+            note.toSend('note'),
             still,
           )
-        : ignoreTreasuryStatementLine(line_id, form.toSend('note', ''), still),
+        : ignoreTreasuryStatementLine(line_id, note.toSend('note', ''), still),
     done: isMatch ? 'Line matched. Any difference opened a discrepancy.' : 'Line ignored.',
   });
 
@@ -56,7 +59,7 @@ export function LineAction({ kind, line, list, onClose }: Props) {
     <SendForm
       of={write}
       label={isMatch ? 'Confirm match' : 'Ignore line'}
-      ready={isMatch ? form.has('transferId') : isLongEnough(form.values.note, LEAST_NOTE)}
+      ready={isMatch ? form.has('transferId') : isLongEnough(note.values.note, LEAST_NOTE)}
       onSend={send}
       beside={
         <Button variant="secondary" onPress={onClose}>
@@ -76,8 +79,8 @@ export function LineAction({ kind, line, list, onClose }: Props) {
         ))}
       <TextInput
         label={isMatch ? 'Note (optional)' : 'Why ignore this line'}
-        {...form.field('note')}
-        error={isMatch ? undefined : tooShort(form.values.note, LEAST_NOTE)}
+        {...note.field('note')}
+        error={isMatch ? undefined : tooShort(note.values.note, LEAST_NOTE)}
       />
     </SendForm>
   );

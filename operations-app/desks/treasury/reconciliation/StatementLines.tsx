@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import type { TreasuryCountry } from '../../../api/treasury/treasury';
 import type { StatementLine } from '../../../api/treasury/treasuryRecords';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
@@ -28,7 +29,8 @@ const WAITING = ['UNMATCHED', 'SUGGESTED'];
 
 interface Opened {
   lineId: string;
-  kind: 'match' | 'ignore';
+  /** Nothing once it was closed; the note that was typed for the line stays. */
+  kind?: 'match' | 'ignore';
 }
 
 /** What the statements say happened. A person ties each line to its transfer, or sets it aside. */
@@ -42,6 +44,7 @@ export function StatementLines({
   const [opened, setOpened] = useState<Opened>();
   const list = statementLines(country_id, tab);
   const lines = useRead(list);
+  const note = useForm({ note: '' }, { of: opened?.lineId, once: true });
   return (
     <Card>
       <Section
@@ -92,7 +95,8 @@ export function StatementLines({
                         kind={kind}
                         line={line}
                         list={list}
-                        onClose={() => setOpened(undefined)}
+                        note={note}
+                        onClose={() => setOpened({ lineId: line.line_id })}
                       />
                     )}
                   </ListEntry>

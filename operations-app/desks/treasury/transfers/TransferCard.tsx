@@ -99,7 +99,6 @@ export function TransferCard({ transfer: row, readAt, overview }: Props) {
           };
         }}
         changed="This transfer changed. Close this review and open it again."
-        fields={form}
         confirmDisabled={!ready(form, transfer)}
       >
         {explain && <ThemedText>{explain(transfer)}</ThemedText>}

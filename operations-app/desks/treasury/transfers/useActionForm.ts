@@ -16,7 +16,7 @@ const EMPTY = {
 
 const KINDS = { executedAt: midnight, feeAmount: moneyText, amount: moneyText };
 
-/** What is typed and chosen for the steps of one transfer. After a refusal it is still there. */
+/** What is typed and chosen for the steps of one transfer. It stays until a step has succeeded, and the codes longer. */
 export function useActionForm({ fee_kinds, fee_charged_to }: TreasuryOverview) {
   const form = useForm(
     {

@@ -96,6 +96,7 @@ export function useTransferStep(row: TreasuryTransfer, readAt: number, form: Act
     },
     open: (choice: Choice) => {
       lookAfresh();
+      step.clear();
       step.open(choice);
     },
   };
