@@ -54,8 +54,8 @@ function Words({ told, children }: WordsProps) {
   useLayoutEffect(() => {
     const goes = told.isShown();
     place.current?.measureInWindow((_x, top, _width, height) => {
-      // Far above the button nobody would see it.
-      if (top + height < TOKENS.touchTarget) {
+      // Far above the button nobody would see it. While its part is read again, it has no height.
+      if (height > 0 && top + height < TOKENS.touchTarget) {
         goes();
         told.elsewhereUnlessShown();
       }
