@@ -60,7 +60,11 @@ function Words({ told, children }: WordsProps) {
         told.elsewhereUnlessShown();
       }
       const missing = top + height + ASSISTANT_FAB_CLEARANCE - Dimensions.get('window').height;
-      if (missing > 0) page?.scrollTo(page.offset() + missing);
+      if (missing <= 0) return;
+      // A browser knows whatever scrolls around it, and what floats over the edge there.
+      const element = place.current as Partial<Element> | null;
+      if (element?.scrollIntoView) element.scrollIntoView({ block: 'nearest' });
+      else page?.scrollTo(page.offset() + missing);
     });
     return goes;
   }, [told, page]);

@@ -25,9 +25,7 @@ test('a merchant is suspended and reactivated; a colleague’s change in between
   await pressInDialog('Cancel');
   await press('Suspend Mama Rose Kitchen');
   await pressInDialog('Suspend');
-  await see('Mama Rose Kitchen is suspended.');
   await press('Reactivate Mama Rose Kitchen');
-  await see('Mama Rose Kitchen is active again.');
   await press('Suspend Mama Rose Kitchen');
   expect(sandbox.sentTo('POST', `${MERCHANTS}/merchant-1/suspend`)).toEqual([
     { expectedVersion: 2 },

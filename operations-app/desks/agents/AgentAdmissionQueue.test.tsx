@@ -161,6 +161,8 @@ test('an account whose answer was lost is recorded again only by who was told to
   expect(sandbox.sentTo('POST', accounts)).toHaveLength(1);
   await press('Save approval');
   await see('Saved. receiving-1 PENDING');
+  // A second worker needs this reference, so it stays where it is.
+  expect(screen.queryByTestId('floating-messages')).toBeNull();
 });
 
 test('without that authority the approvals are not offered', async () => {

@@ -189,6 +189,23 @@ test('a note that was begun is there when its application is opened again', asyn
   await waitFor(() => expect(screen.getByLabelText(NOTE)).toHaveDisplayValue('Who owns it?'));
 });
 
+test('a note on an item outlives its row, and a refusal stands in there', async () => {
+  const { lead_id } = stored('Ggaba Fresh Foods');
+  await open('merchant-officer', { applicationId: lead_id });
+  await see(/^Checklist: /);
+  // The first one chooses a status.
+  await press('Show', -1);
+  await type('Note', 'Which stall?', 0);
+  await press('Hide');
+  await press('Show', -1);
+  expect(screen.getAllByLabelText('Note')[0]).toHaveDisplayValue('Which stall?');
+  sandbox.answerOnce('POST', `${PATH}/${lead_id}/checklist-review`, 409, { error: 'Not now.' });
+  await pressOne('Needs clarification');
+  await see('Not now.');
+  expect(screen.queryByTestId('floating-messages')).toBeNull();
+  expect(screen.getAllByLabelText('Note')[0]).toHaveDisplayValue('Which stall?');
+});
+
 test('documents open only at addresses that may be opened', async () => {
   const opened = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   const { lead_id } = stored('Kamwokya Care Pharmacy');

@@ -8,6 +8,7 @@ import {
   Section,
   Table,
   ThemedText,
+  useBreakpoint,
 } from '@vemora/ui';
 import { useState } from 'react';
 import { type PartnerLead, revealLeadPhone } from '../../api/applications/leads';
@@ -30,6 +31,8 @@ export function Leads() {
     done: null,
     failed: refusalOr('Could not show the phone number.'),
   });
+  // In a card the button stands at the right, also with words below it.
+  const atEnd = useBreakpoint() === 'compact' ? 'flex-end' : undefined;
   const show = async (lead: PartnerLead) => {
     const shown = await reveal.run(lead);
     if (shown) setPhones((now) => ({ ...now, [lead.lead_id]: shown.answer.phone }));
@@ -64,7 +67,7 @@ export function Leads() {
                 grow: 2,
                 render: (lead) =>
                   phones[lead.lead_id] ?? (
-                    <Row wrap gap={2}>
+                    <Row wrap gap={2} justify={atEnd}>
                       <ThemedText variant="bodySmall" tone="muted">
                         {lead.phone_masked}
                       </ThemedText>

@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { setAuthChallengeHandler } from '@vemora/ui';
 import { photoPicker } from '../../../packages/ui/src/platform/photoPicker';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
@@ -348,9 +348,14 @@ test('statement lines are matched or set aside, and differences resolved', async
   // Straight on to another line.
   await press('Ignore', 0);
   expect(screen.getByLabelText('Why ignore this line')).toHaveDisplayValue('');
+  await type('Why ignore this line', 'Ask the bank');
+  await press('Cancel');
+  await press('Match', 1);
+  expect(screen.getByLabelText('Note (optional)')).toHaveDisplayValue('Ask the bank');
   await press('Cancel');
   await press('Match', 1);
   await type('Transfer id', ' transfer-e30b6d55 ');
+  await type('Note (optional)', '');
   await press('Confirm match');
   await see('Line matched. Any difference opened a discrepancy.');
   await see('The statement has 1195000, the transfer 1200000.');
@@ -370,7 +375,9 @@ test('statement lines are matched or set aside, and differences resolved', async
   await see('Discrepancy resolved.');
   await see('Resolved: It arrived');
   await press('Resolve');
-  expect(screen.getByLabelText('Resolution')).toHaveDisplayValue('The fee of the bank');
+  await waitFor(() =>
+    expect(screen.getByLabelText('Resolution')).toHaveDisplayValue('The fee of the bank'),
+  );
 });
 
 test('two lines can be matched to the same transfer, one after the other', async () => {

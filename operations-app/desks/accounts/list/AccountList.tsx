@@ -1,5 +1,14 @@
 import type { DataTag, QueryKey } from '@tanstack/react-query';
-import { Badge, Button, Row, Stack, Table, type TableColumn, Text } from '@vemora/ui';
+import {
+  Badge,
+  Button,
+  Row,
+  Stack,
+  Table,
+  type TableColumn,
+  Text,
+  useBreakpoint,
+} from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
@@ -49,6 +58,8 @@ export function AccountList<Kind extends Account>({
   const { params, linkTo } = usePlace('Accounts');
   const paid = of.data?.find(({ id }) => id === params.paidId);
   const refresh = [family];
+  // In a card the button stands at the right, also with words below it.
+  const atEnd = useBreakpoint() === 'compact' ? 'flex-end' : undefined;
   const suspend = useDecision({
     read,
     see: (accounts, { id }: { id: string; name: string }) => {
@@ -56,7 +67,7 @@ export function AccountList<Kind extends Account>({
       return account && { version: account.version, active: account.active };
     },
     send: ({ choice, seen }) => changes.suspend(choice.id, seen.version),
-    done: (_, { choice }) => `${choice.name} is suspended.`,
+    done: null,
     failed: 'Could not suspend.',
     closes: 'succeeded',
     refresh,
@@ -64,7 +75,7 @@ export function AccountList<Kind extends Account>({
   });
   const reactivate = useWrite({
     send: ({ id, version }: Kind) => changes.reactivate(id, version),
-    done: (_, account) => `${nameOf(account)} is active again.`,
+    done: null,
     failed: 'Could not reactivate.',
     refresh,
     refreshAlways: true,
@@ -102,7 +113,7 @@ export function AccountList<Kind extends Account>({
         const { id, active } = account;
         const name = nameOf(account);
         return (
-          <Row wrap gap={2}>
+          <Row wrap gap={2} justify={atEnd}>
             {active ? (
               <Button
                 variant="secondary"

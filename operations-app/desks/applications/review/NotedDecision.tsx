@@ -1,4 +1,4 @@
-import { Button, Row, type SelectOption, TextInput } from '@vemora/ui';
+import { Button, Row, type SelectOption, Stack, TextInput } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
@@ -30,26 +30,29 @@ export const NotedDecision = <Status extends string>({
 }: Props<Status>) => {
   const { run, busy } = act.with({ form: notes.part([about]) });
   return (
-    <Row wrap gap={2}>
-      <View style={styles.note}>
-        <TextInput label={label} {...notes.field(about)} />
-      </View>
-      {options.map(({ value, label: words }) => (
-        <Button
-          key={value}
-          variant="secondary"
-          size="sm"
-          style={styles.button}
-          disabled={busy}
-          onPress={() =>
-            run({ about, send: () => send({ status: value, note: notes.values[about] ?? '' }) })
-          }
-        >
-          {words}
-        </Button>
-      ))}
+    <Stack gap={2}>
+      <Row wrap gap={2}>
+        <View style={styles.note}>
+          <TextInput label={label} {...notes.field(about)} />
+        </View>
+        {options.map(({ value, label: words }) => (
+          <Button
+            key={value}
+            variant="secondary"
+            size="sm"
+            style={styles.button}
+            disabled={busy}
+            onPress={() =>
+              run({ about, send: () => send({ status: value, note: notes.values[about] ?? '' }) })
+            }
+          >
+            {words}
+          </Button>
+        ))}
+      </Row>
+      {/* Below: beside the field it would push the buttons aside. */}
       <Outcome of={act} about={about} />
-    </Row>
+    </Stack>
   );
 };
 

@@ -124,7 +124,7 @@ const columnsFor = (
           grow: 1.3,
           render: (row: MerchantInvoice) =>
             row.status === 'OPEN' && (
-              <Row wrap gap={2}>
+              <Row wrap gap={2} justify={asCards ? 'flex-end' : undefined}>
                 <Button
                   variant="secondary"
                   size="sm"

@@ -1,4 +1,4 @@
-import { Button, formatDateTime, openFoundAddress, ThemedText } from '@vemora/ui';
+import { Button, formatDateTime, openFoundAddress, Stack, ThemedText } from '@vemora/ui';
 import { openTreasuryEvidence, type TreasuryEvidence } from '../../../api/treasury/treasuryRecords';
 import { resolveApiUrl } from '../../../core/client';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
@@ -23,21 +23,23 @@ export function EvidenceRow({ of: evidence }: { of: TreasuryEvidence }) {
     failed: messageOr('Could not open the file.'),
   });
   return (
-    <ActionsBeside
-      actions={
-        <Button
-          variant="secondary"
-          size="sm"
-          accessibilityLabel={`Open ${name}`}
-          disabled={open.busy}
-          onPress={() => open.run()}
-        >
-          Open
-        </Button>
-      }
-    >
-      <ThemedText variant="bodySmall">{name}</ThemedText>
+    <Stack gap={1}>
+      <ActionsBeside
+        actions={
+          <Button
+            variant="secondary"
+            size="sm"
+            accessibilityLabel={`Open ${name}`}
+            disabled={open.busy}
+            onPress={() => open.run()}
+          >
+            Open
+          </Button>
+        }
+      >
+        <ThemedText variant="bodySmall">{name}</ThemedText>
+      </ActionsBeside>
       <Outcome of={open} />
-    </ActionsBeside>
+    </Stack>
   );
 }

@@ -48,7 +48,8 @@ export function Orders({ of: { orders } }: { of: WardDetail }) {
   const show = async (orderId: string) => {
     const shown = await reveal.run(orderId);
     // Also where its form has closed meanwhile: the service has recorded it.
-    if (shown) setContacts((now) => ({ ...now, [shown.answer.orderId]: contactLine(shown.answer) }));
+    if (shown)
+      setContacts((now) => ({ ...now, [shown.answer.orderId]: contactLine(shown.answer) }));
   };
   if (orders.length === 0) {
     return <EmptyState compact icon="list" title="No orders in this ward yet." />;
