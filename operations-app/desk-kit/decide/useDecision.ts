@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import type { StillSo } from '../../api/request';
 import { NothingSent } from '../../core/NothingSent';
 import { isTold } from '../../core/unanswered';
@@ -87,6 +87,8 @@ export function useDecision<Answer, Data, Seen, Choice = void>({
   const { standing } = review;
   const heldByRecord = standing === 'changed' || standing === 'unreadable';
   const isSaidAlready = heldByRecord && opened?.outcome?.error instanceof NothingSent;
+  const said = isSaidAlready ? opened?.outcome?.told : undefined;
+  useLayoutEffect(() => said?.end(), [said]);
   return {
     ...sending,
     open: (choice) => {

@@ -38,13 +38,18 @@ export function HoldsMessages({ children }: { children: ReactNode }) {
   );
 }
 
+interface Props {
+  /** Where there is room for one only, the next shows once that has gone. */
+  single?: boolean;
+}
+
 /** Where no work is done. A press takes one away. */
-export function FloatingMessages() {
+export function FloatingMessages({ single }: Props) {
   const { messages, close } = useContext(Told);
   if (!messages.length) return null;
   return (
     <Stack gap={1} testID="floating-messages">
-      {messages.map((message) => (
+      {(single ? messages.slice(0, 1) : messages).map((message) => (
         <FloatingMessage key={message.turn} of={message} onClose={() => close(message.turn)} />
       ))}
     </Stack>
@@ -68,7 +73,7 @@ function FloatingMessage({
   }, [goesByItself]);
   return (
     <Pressable accessibilityRole="button" accessibilityHint="Closes this message" onPress={onClose}>
-      <InlineAlert tone={tone} style={{ padding: 5 }}>
+      <InlineAlert tone={tone} style={{ paddingHorizontal: 6, paddingVertical: 2 }}>
         {/* In one line where it fits: a phone's top bar isn't high. */}
         {record && <Text style={{ fontWeight: '700' }}>{record}</Text>} <Text>{text}</Text>
       </InlineAlert>

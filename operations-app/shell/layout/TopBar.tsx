@@ -24,7 +24,7 @@ export function TopBar({ title, menuOpen, onMenu }: Props) {
         paddingTop: insets.top,
         paddingHorizontal: TOKENS.space[2],
         backgroundColor: theme.chrome,
-        // Long messages reach below it.
+        // Of long messages, the end reaches below it.
         zIndex: 1,
       }}
     >
@@ -36,13 +36,13 @@ export function TopBar({ title, menuOpen, onMenu }: Props) {
         pointerEvents="box-none"
         style={{
           position: 'absolute',
-          top: insets.top + 4,
+          top: insets.top,
           // The button stays free.
           left: TOKENS.touchTarget + 2 * TOKENS.space[2],
           right: TOKENS.space[2],
         }}
       >
-        <FloatingMessages />
+        <FloatingMessages single />
       </View>
     </View>
   );

@@ -6,7 +6,6 @@ import {
   MessagePhotos,
   ThemedText,
 } from '@vemora/ui';
-import { useWindowDimensions } from 'react-native';
 import type { PartnerChatThread } from '../../../api/chats/partnerChats';
 import { MessageArea } from '../MessageArea';
 
@@ -17,12 +16,7 @@ interface Props {
   onRefresh: () => Promise<unknown>;
 }
 
-const LEAST_HEIGHT = 240;
-/** What stands around the messages: title, header and composer. */
-const AROUND = 400;
-
 export function Messages({ of: chat, onBack, onRefresh }: Props) {
-  const { height } = useWindowDimensions();
   const { counterpart, counterpart_avatar_url: picture, messages } = chat;
   return (
     <>
@@ -35,10 +29,7 @@ export function Messages({ of: chat, onBack, onRefresh }: Props) {
       {messages.length === 0 && (
         <ThemedText tone="muted">No messages yet. Write the first one below.</ThemedText>
       )}
-      <MessageArea
-        newest={messages.at(-1)?.message_id}
-        maxHeight={Math.max(LEAST_HEIGHT, height - AROUND)}
-      >
+      <MessageArea newest={messages.at(-1)?.message_id}>
         {messages.map(({ message_id: id, mine, created_at, body, photos }) => (
           <ChatBubble
             key={id}

@@ -28,7 +28,7 @@ export function CaseView({ caseId }: { caseId: string }) {
   const work = useCaseWork(caseId);
   const { linkTo } = useAppNavigation();
   const refresh = () => {
-    for (const write of work.writes) write.clear();
+    work.clearRefusals();
     read.refetch();
   };
   const title = read.isSuccess ? `Support case ${lastSix(caseId)}` : 'Support case';

@@ -1,18 +1,9 @@
-import {
-  Button,
-  Card,
-  InlineAlert,
-  Row,
-  SendOnEnter,
-  Stack,
-  TextInput,
-  ThemedText,
-} from '@vemora/ui';
+import { Button, Card, Row, SendOnEnter, Stack, TextInput, ThemedText } from '@vemora/ui';
 import type { SupportCaseRecord } from '../../../api/support/support';
 import { DottedChoice } from '../../../desk-kit/layout/DottedChoice';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
-import { DESTINATION_LABEL, type Destination, pushNotice } from '../supportWords';
+import { DESTINATION_LABEL, type Destination } from '../supportWords';
 import { decisionsOn, isResolved } from './caseDecisions';
 import { DecisionButtons } from './DecisionButtons';
 import type { CaseWork } from './useCaseWork';
@@ -30,7 +21,7 @@ interface Props {
 /** Where the agent answers the customer and decides on the case. */
 export function WorkingArea({ of: record, work }: Props) {
   const { version, person_handling, viewer_is_lead } = record;
-  const { answer, accept, push, writes, busy } = work;
+  const { answer, addNote, accept, assign, decide, busy } = work;
   const { reply, reason, desk } = work.forms;
   const open = !isResolved(record);
   return (
@@ -80,9 +71,9 @@ export function WorkingArea({ of: record, work }: Props) {
           </>
         )}
         {open && viewer_is_lead && <HandOver version={version} work={work} />}
-        {push && <InlineAlert>{pushNotice(push)}</InlineAlert>}
+        <Outcome of={answer} />
         {busy && <ThemedText tone="muted">Sending…</ThemedText>}
-        <Outcome of={writes} />
+        <Outcome of={[addNote, accept, assign, decide]} />
       </Stack>
     </Card>
   );

@@ -1,5 +1,4 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useState } from 'react';
 import type { SupportCaseAction, SupportCaseChange } from '../../../api/support/support';
 import {
   decisionStillCurrent,
@@ -13,7 +12,7 @@ import { orUnchanged, staleOr } from '../../../desk-kit/outcome/failureWords';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { changeCase, supportCase } from '../queries';
-import type { Destination } from '../supportWords';
+import { type Destination, pushNotice, receivingDesk } from '../supportWords';
 import type { CaseDecision } from './caseDecisions';
 
 const EVERY_WRITE = {
@@ -51,18 +50,16 @@ export function useCaseWork(caseId: string) {
   const queries = useQueryClient();
   const forms = useCaseForms(caseId);
   const { reply, note, reason, agent } = forms;
-  const [push, setPush] = useState<string>();
-  const send = async (action: SupportCaseAction, change: SupportCaseChange) => {
-    const answer = await changeCase(queries, caseId, action, change);
-    if (answer.last_reply) setPush(answer.last_reply.push);
-    return answer;
-  };
+  const send = (action: SupportCaseAction, change: SupportCaseChange) =>
+    changeCase(queries, caseId, action, change);
 
   const answer = useWrite({
     ...EVERY_WRITE,
     form: reply,
     send: (expectedVersion: Version) =>
       send('reply', { text: reply.toSend('reply'), expectedVersion }),
+    // How it reached the customer.
+    done: ({ last_reply }) => pushNotice(last_reply?.push),
   });
   const addNote = useWrite({
     ...EVERY_WRITE,
@@ -99,19 +96,22 @@ export function useCaseWork(caseId: string) {
     stillSo: (seen, { version }) => decisionStillCurrent(seen, caseId, version),
     send: ({ seen: { action, reason: why, destination, version } }) =>
       send(action, { reason: why || undefined, destination, expectedVersion: version }),
+    // Only an escalated case says it out of sight, at its top.
+    done: (_answer, { choice: { action, destination } }) =>
+      action === 'escalate' ? `Escalated to ${receivingDesk(destination ?? '')}` : undefined,
   });
   const writes = [answer, addNote, accept, assign, decide];
   return {
     forms,
-    /** How the last reply reached the customer. */
-    push,
     answer,
     addNote,
     accept,
     assign,
     decide,
-    /** All of these, which tell in one place how they ended. */
-    writes,
+    /** Takes away what was refused. How the last reply reached the customer stays. */
+    clearRefusals: () => {
+      for (const { outcome, clear } of writes) if (outcome?.tone === 'alert') clear();
+    },
     busy: writes.some(({ busy }) => busy),
   };
 }
