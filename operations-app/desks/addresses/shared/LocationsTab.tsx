@@ -1,4 +1,5 @@
 import { Badge, Button, ChoiceButtons, Section } from '@vemora/ui';
+import { StyleSheet } from 'react-native';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useForm } from '../../../desk-kit/form/useForm';
@@ -92,6 +93,7 @@ export function LocationsTab() {
                         variant="secondary"
                         size="sm"
                         disabled={decide.busy}
+                        style={styles.toggle}
                         onPress={() => {
                           decide.clear();
                           if (open) queue.close();
@@ -131,3 +133,8 @@ export function LocationsTab() {
     </Section>
   );
 }
+
+const styles = StyleSheet.create({
+  // Keeps its place under the finger when its label changes.
+  toggle: { minWidth: 150 },
+});

@@ -1,5 +1,5 @@
 import { Button, ThemedText } from '@vemora/ui';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { CatalogueProposal } from '../../../api/catalogueReview/catalogueProposals';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
@@ -32,6 +32,7 @@ export const WaitingProposals = ({ of: proposals, queue, read, reading }: Props)
                 size="sm"
                 variant="secondary"
                 disabled={reading}
+                style={styles.toggle}
                 onPress={() => (open ? queue.close() : queue.select(proposal_id))}
               >
                 {open ? 'Close review' : 'Review product'}
@@ -51,3 +52,8 @@ export const WaitingProposals = ({ of: proposals, queue, read, reading }: Props)
     }}
   </RecordList>
 );
+
+const styles = StyleSheet.create({
+  // Keeps its place under the finger when its label changes.
+  toggle: { minWidth: 150 },
+});

@@ -83,7 +83,8 @@ export function RateCards() {
       listed.find((card) => card.rate_card_id === id),
     ),
     send: ({ rate_card_id }, { still }) => closePlacementRateCard(rate_card_id, still),
-    done: 'Nothing more is sold under this card.',
+    // The card leaves the list.
+    done: null,
     refresh: ['placement-rate-cards'],
     refreshAlways: true,
   });

@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
@@ -83,8 +83,10 @@ test('a rate card is sold and taken back; a number that can’t be read holds it
   expect(screen.getByLabelText('Max boost (places)').props.value).toBe('2');
   // Another card's end leaves alone what is typed for a new one.
   await type('Rate (UGX)', '9000');
+  const onSale = () => screen.getAllByRole('button', { name: 'Stop selling' }).length;
+  const before = onSale();
   await press('Stop selling', 0);
-  await see('Nothing more is sold under this card.');
+  await waitFor(() => expect(onSale()).toBe(before - 1));
   expect(screen.getByLabelText('Rate (UGX)').props.value).toBe('9000');
 });
 

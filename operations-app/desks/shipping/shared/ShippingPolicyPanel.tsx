@@ -14,12 +14,13 @@ import { RestaurantPackagingPanel } from './RestaurantPackagingPanel';
 
 /** How the goods of each category are packed and measured, and what that asks of their delivery. */
 export function ShippingPolicyPanel() {
-  const { params, change } = usePlace('Policy');
+  const { params, change, open } = usePlace('Policy');
   const { category: categoryId = '' } = params;
   const setCategoryId = (typed: string) => change({ category: typed || undefined });
   const field = useRef<TextInput>(null);
   const pick = (picked: string) => {
-    setCategoryId(picked);
+    // Going back leads to its list.
+    open({ category: picked });
     // It stands far above the lists.
     field.current?.focus();
   };

@@ -7,11 +7,15 @@ export interface PageScroll {
   /** How far the page is scrolled, in points. */
   offset: () => number;
   scrollTo: (offset: number) => void;
+  /** Further down, which ends nothing that is kept in its place. */
+  scrollBy: (points: number) => void;
   /**
    * Brings the beginning of a part of the page to the top.
    * @param hold Keeps it there while things above it are still loading, until somebody uses the page.
    */
   show: (part: Part, hold?: boolean) => void;
+  /** Brings something into sight now, and again when the page has grown, until somebody uses it. */
+  keep: (bring: () => void) => void;
 }
 
 /** The scrolling of the page around; nothing on a screen whose parts scroll by themselves. */
@@ -21,7 +25,7 @@ export const PageScrollContext = createContext<PageScroll | undefined>(undefined
 export function usePageScroll() {
   const scroller = useRef<ScrollView>(null);
   const offset = useRef(0);
-  const held = useRef<Part>(undefined);
+  const held = useRef<() => void>(undefined);
   const [page] = useState(() => {
     const scrollTo = (y: number) => scroller.current?.scrollTo({ y, animated: false });
     const bringUp = (part: Part) => {
@@ -33,15 +37,19 @@ export function usePageScroll() {
       if (content) part.current?.measureLayout(content, (_x, y) => scrollTo(y));
     };
     return {
-      bringUp,
       offset: () => offset.current,
       scrollTo: (y: number) => {
         held.current = undefined;
         scrollTo(y);
       },
+      scrollBy: (points: number) => scrollTo(offset.current + points),
       show: (part: Part, hold = false) => {
-        held.current = hold ? part : undefined;
+        held.current = hold ? () => bringUp(part) : undefined;
         bringUp(part);
+      },
+      keep: (bring: () => void) => {
+        held.current = bring;
+        bring();
       },
     };
   });
@@ -56,7 +64,7 @@ export function usePageScroll() {
         offset.current = nativeEvent.contentOffset.y;
       },
       scrollEventThrottle: 100,
-      onContentSizeChange: () => held.current && page.bringUp(held.current),
+      onContentSizeChange: () => held.current?.(),
       onTouchStart: letGo,
       // Only browsers tell of these, and the types know none of them.
       ...{ onWheel: letGo, onMouseDown: letGo, onKeyDownCapture: letGo },
