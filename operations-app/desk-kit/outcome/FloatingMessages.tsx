@@ -39,7 +39,7 @@ export function HoldsMessages({ children }: { children: ReactNode }) {
 }
 
 interface Props {
-  /** Where there is room for one only, the next shows once that has gone. */
+  /** Where there is room for one only, the latest shows, and those before it once that has gone. */
   single?: boolean;
 }
 
@@ -49,7 +49,7 @@ export function FloatingMessages({ single }: Props) {
   if (!messages.length) return null;
   return (
     <Stack gap={1} testID="floating-messages">
-      {(single ? messages.slice(0, 1) : messages).map((message) => (
+      {(single ? messages.slice(-1) : messages).map((message) => (
         <FloatingMessage key={message.turn} of={message} onClose={() => close(message.turn)} />
       ))}
     </Stack>
@@ -64,7 +64,8 @@ function FloatingMessage({
   onClose: () => void;
 }) {
   const goesByItself = tone === 'info';
-  useAnnouncement([record, text].filter(Boolean).join('. '));
+  const words = [record, text].filter(Boolean).join('. ');
+  useAnnouncement(words);
   const close = useEffectEvent(onClose);
   useEffect(() => {
     if (!goesByItself) return undefined;
@@ -72,7 +73,11 @@ function FloatingMessage({
     return () => clearTimeout(timer);
   }, [goesByItself]);
   return (
-    <Pressable accessibilityRole="button" accessibilityHint="Closes this message" onPress={onClose}>
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={`Close this message: ${words}`}
+      onPress={onClose}
+    >
       <InlineAlert tone={tone} style={{ paddingHorizontal: 6, paddingVertical: 2 }}>
         {/* In one line where it fits: a phone's top bar isn't high. */}
         {record && <Text style={{ fontWeight: '700' }}>{record}</Text>} <Text>{text}</Text>

@@ -69,6 +69,8 @@ function Words({ told, children }: WordsProps) {
   const page = useContext(PageScrollContext);
   const place = useRef<View>(null);
   useLayoutEffect(() => {
+    // Who comes back to it is elsewhere on the page by now.
+    const isNew = told.isNew();
     const goes = told.isShown();
     place.current?.measureInWindow((_x, top, _width, height) => {
       // Far above the button nobody would see it. While its part is read again, it has no height.
@@ -77,8 +79,8 @@ function Words({ told, children }: WordsProps) {
       told.elsewhereUnlessShown();
     });
     const bring = () => bringInSight(place.current, page);
-    if (page) page.keep(bring);
-    else bring();
+    if (isNew && page) page.keep(bring);
+    else if (isNew) bring();
     return goes;
   }, [told, page]);
   // Another place may show it by then.

@@ -3,6 +3,8 @@ const TIME_TO_READ_MS = 1_000;
 
 /** Has something told once: in the places that show it, or elsewhere where there is none, or all of them go too soon. */
 export interface ToldOnce {
+  /** Nobody has seen it yet. */
+  isNew: () => boolean;
   /** Called by a place that shows it, while it is drawn. Gives what to call when that goes. */
   isShown: () => () => void;
   /** To be called after a drawing in which places may have come or gone. */
@@ -19,6 +21,7 @@ export function toldOnce(tellElsewhere: () => void): ToldOnce {
   let isOver = false;
   let settledAt = Number.POSITIVE_INFINITY;
   return {
+    isNew: () => !wasShown,
     isShown: () => {
       const place = {};
       places.add(place);

@@ -36,11 +36,13 @@ test('an Agent is admitted, assigned to the business that invited them, and susp
   await see('Master Agent: Not assigned');
   await press('Assign to Ankole Traders Ltd');
   await pressInDialog('Confirm');
-  await press(SCOVIA);
+  // Behind the message with the same name.
+  await press(SCOVIA, -1);
   await see('Master Agent: Ankole Traders Ltd');
   await press('Suspend access');
   await pressInDialog('Confirm');
-  await press(SCOVIA);
+  // Behind the message with the same name.
+  await press(SCOVIA, -1);
   await see('Agent · Suspended');
   expect(button('Reinstate access')).toBeEnabled();
   expect(sandbox.sentTo('PATCH', `${ROOT}/commerce-members/admitted-agent-application-1`)).toEqual([

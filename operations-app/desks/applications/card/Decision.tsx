@@ -58,6 +58,10 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
   const note = notes.read('note');
   const held = busy || (isMerchant && !ready);
 
+  const ask = (choice: MerchantDecision) => {
+    act.clear();
+    decision.open(choice);
+  };
   const approve = () => {
     const values = Object.fromEntries(
       missing.flatMap((label) => {
@@ -65,7 +69,7 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
         return text ? [[label, text]] : [];
       }),
     );
-    if (isMerchant) decision.open({ action: 'approve', values });
+    if (isMerchant) ask({ action: 'approve', values });
     else
       decide.run({
         about: 'decision',
@@ -80,7 +84,7 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
       customerNote: note,
       internalNote: notes.read('internalNote'),
     };
-    if (isMerchant) decision.open({ action: 'reject', rejection: sent, reason: reason.label });
+    if (isMerchant) ask({ action: 'reject', rejection: sent, reason: reason.label });
     else
       decide.run({
         about: 'decision',

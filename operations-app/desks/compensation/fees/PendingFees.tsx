@@ -52,16 +52,18 @@ export function PendingFees({ entries }: { entries: FeeEntries }) {
                   title={`Collection fees not reported yet (${rows.length})`}
                   description="Worker shares on these payments are not finalized until the actual fee is known. Enter it from the Paytota statement (0 if none)."
                 >
-                  <Outcome of={record} />
                   <RecordList of={rows} rowKey="paymentIntentId">
                     {(row) => (
-                      <FeeEntry
-                        of={row}
-                        typed={entries.of(row.paymentIntentId)}
-                        onType={(typed) => entries.change(row.paymentIntentId, typed)}
-                        held={record.busy || !isSettled(read)}
-                        onReview={(typed) => record.open({ ...row, ...trimmedFee(typed) })}
-                      />
+                      <>
+                        <FeeEntry
+                          of={row}
+                          typed={entries.of(row.paymentIntentId)}
+                          onType={(typed) => entries.change(row.paymentIntentId, typed)}
+                          held={record.busy || !isSettled(read)}
+                          onReview={(typed) => record.open({ ...row, ...trimmedFee(typed) })}
+                        />
+                        <Outcome of={record} about={row.paymentIntentId} />
+                      </>
                     )}
                   </RecordList>
                   {rows.length >= MOST_ROWS && (

@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { Card, Grid, Row, Section, Select, ThemedText } from '@vemora/ui';
+import { Card, Grid, Row, Section, Select, Stack, ThemedText } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
 import { type ItemClassList, setCategoryItemClass } from '../../../api/intercity/itemClasses';
 import { Note } from '../../../desk-kit/layout/Note';
@@ -53,34 +53,36 @@ export function CategoryClasses({ categories, classes, right }: Props) {
   return (
     <Card>
       <Section title="Class of each product category">
-        <Outcome of={change} />
         {categories.length === 0 && <Note>No product categories yet.</Note>}
         <Grid minColumnWidth={300} maxColumns={3} gap={4}>
           {categories.map((category) => {
             const { categoryId, name, classId } = category;
             const value = classId ?? NO_CLASS.value;
             return (
-              <Row key={categoryId} gap={2} justify="space-between">
-                <ThemedText style={styles.name}>{name}</ThemedText>
-                {right.shown ? (
-                  <View style={styles.choice}>
-                    <Select
-                      label={name}
-                      hideLabel
-                      options={options}
-                      value={value}
-                      disabled={change.busy || !right.inForce}
-                      onValueChange={(next) => {
-                        if (next !== value) change.run({ category, classId: next || null });
-                      }}
-                    />
-                  </View>
-                ) : (
-                  <ThemedText tone="muted">
-                    {(options.find((one) => one.value === value) ?? NO_CLASS).label}
-                  </ThemedText>
-                )}
-              </Row>
+              <Stack key={categoryId} gap={1}>
+                <Row gap={2} justify="space-between">
+                  <ThemedText style={styles.name}>{name}</ThemedText>
+                  {right.shown ? (
+                    <View style={styles.choice}>
+                      <Select
+                        label={name}
+                        hideLabel
+                        options={options}
+                        value={value}
+                        disabled={change.busy || !right.inForce}
+                        onValueChange={(next) => {
+                          if (next !== value) change.run({ category, classId: next || null });
+                        }}
+                      />
+                    </View>
+                  ) : (
+                    <ThemedText tone="muted">
+                      {(options.find((one) => one.value === value) ?? NO_CLASS).label}
+                    </ThemedText>
+                  )}
+                </Row>
+                <Outcome of={change} about={categoryId} />
+              </Stack>
             );
           })}
         </Grid>

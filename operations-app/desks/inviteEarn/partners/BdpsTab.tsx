@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
+import { KeepsRoom } from '../../../desk-kit/layout/KeepsRoom';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
@@ -23,31 +24,33 @@ export function BdpsTab({ canDecide }: { canDecide: boolean }) {
   const [typed, setTyped] = useState(search);
   const read = useRead({ ...bdps(status, search, queue.page - 1), enabled: focused });
   return (
-    <Stack>
-      {/* Out of sight while it is read again, so that a decision is made on the latest record. */}
-      <DeskRead of={read} skeleton={CHECKING} errorTitle="Could not load the partners.">
-        {(found) => {
-          const open = found.slice(0, PAGE_SIZE).find(({ bdpId }) => bdpId === queue.selected);
-          return open ? (
-            <BdpReview
-              key={`${open.bdpId} ${open.version}`}
-              b={open}
-              canDecide={canDecide}
-              ready={focused && isSettled(read)}
-              onBack={queue.close}
-            />
-          ) : (
-            <BdpList
-              of={found}
-              status={status}
-              queue={queue}
-              typed={typed}
-              onType={setTyped}
-              onRefresh={() => read.refetch()}
-            />
-          );
-        }}
-      </DeskRead>
-    </Stack>
+    <KeepsRoom away={read.isFetching}>
+      <Stack>
+        {/* Out of sight while it is read again, so that a decision is made on the latest record. */}
+        <DeskRead of={read} skeleton={CHECKING} errorTitle="Could not load the partners.">
+          {(found) => {
+            const open = found.slice(0, PAGE_SIZE).find(({ bdpId }) => bdpId === queue.selected);
+            return open ? (
+              <BdpReview
+                key={`${open.bdpId} ${open.version}`}
+                b={open}
+                canDecide={canDecide}
+                ready={focused && isSettled(read)}
+                onBack={queue.close}
+              />
+            ) : (
+              <BdpList
+                of={found}
+                status={status}
+                queue={queue}
+                typed={typed}
+                onType={setTyped}
+                onRefresh={() => read.refetch()}
+              />
+            );
+          }}
+        </DeskRead>
+      </Stack>
+    </KeepsRoom>
   );
 }

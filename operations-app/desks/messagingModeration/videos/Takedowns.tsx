@@ -67,7 +67,6 @@ export function Takedowns({ place }: PanelProps) {
         of={reason}
         label="Reason for restore / appeal decision (recorded, sent to the merchant on appeal)"
       />
-      <Outcome of={decide} />
       <DeskRead of={useRead(read)} compact errorTitle="Could not load the takedowns.">
         {(takedowns) => (
           <RecordList of={takedowns} rowKey="takedown_id" empty={{ title: 'Nothing here.' }}>
@@ -114,6 +113,7 @@ export function Takedowns({ place }: PanelProps) {
                     {`Video ID: ${one.video_id}`}
                   </ThemedText>
                 </RecordLine>
+                <Outcome of={decide} about={one.takedown_id} />
               </ListEntry>
             )}
           </RecordList>

@@ -103,7 +103,6 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
           helperText={`At least ${reason.least} characters, and ${LEAST_TO_REVEAL} to see the full number.`}
         />
       )}
-      <Outcome of={[decide, reveal]} />
       <DeskRead of={details} compact errorTitle="Couldn't load payment details">
         {(records) => (
           <RecordList
@@ -160,6 +159,8 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
                       )
                     }
                   />
+                  {/* Above the list it would push another worker's buttons under the finger. */}
+                  <Outcome of={[decide, reveal]} about={id} />
                 </ListEntry>
               );
             }}

@@ -53,7 +53,6 @@ export function RunActions({ run, overview, settled, steps }: Props) {
       {messages.map((message) => (
         <InlineAlert key={message}>{message}</InlineAlert>
       ))}
-      <Outcome of={[act, money]} />
       {Object.values(rights).some(Boolean) && (
         <Card padding="sm">
           <Stack gap={3}>
@@ -116,6 +115,7 @@ export function RunActions({ run, overview, settled, steps }: Props) {
           </Stack>
         </Card>
       )}
+      <Outcome of={[act, money]} />
       <DecisionDialog
         of={money}
         words={(choice) => ({

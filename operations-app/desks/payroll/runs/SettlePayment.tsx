@@ -118,7 +118,6 @@ export function SettlePayment({ payment: { paymentId, status, channel }, runId }
       {(steps.includes('uncertain') || steps.includes('not-paid')) && (
         <ReasonField of={reason} label="Reason" />
       )}
-      <Outcome of={[attach, settle]} />
       {steps.length > 0 && (
         <Row wrap gap={2}>
           {steps.map((step) => (
@@ -134,6 +133,7 @@ export function SettlePayment({ payment: { paymentId, status, channel }, runId }
           ))}
         </Row>
       )}
+      <Outcome of={[attach, settle]} />
     </>
   );
 }

@@ -6,6 +6,7 @@ import type {
   RecruitmentInterview,
 } from '../../../api/recruitment/recruitmentRecords';
 import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';
+import { OpenedInSight } from '../../../desk-kit/layout/OpenedInSight';
 import { joined, lowerCodeFirstGap } from '../../../desk-kit/words';
 import type { Act } from '../applications/useAct';
 import { workerOr } from '../common/recruitmentWords';
@@ -46,7 +47,11 @@ export function InterviewCard({ d, i, act }: Props) {
   const [changing, setChanging] = useState(false);
   return (
     <>
-      {changing && <InterviewForm d={d} existing={i} act={act} onDone={() => setChanging(false)} />}
+      {changing && (
+        <OpenedInSight>
+          <InterviewForm d={d} existing={i} act={act} onDone={() => setChanging(false)} />
+        </OpenedInSight>
+      )}
       {/* Feedback that is being written stays. */}
       <KeptWhileHidden shown={!changing}>
         <Agreed d={d} i={i} act={act} onChange={() => setChanging(true)} />
