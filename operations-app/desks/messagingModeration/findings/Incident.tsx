@@ -55,7 +55,7 @@ export function Incident<Host extends { incidents: ModerationIncident[] }>({
   const form = useForm(
     { reason: '', serious: false },
     // What was typed before a newer finding, whoever made it, isn't about that one.
-    { of: `${id} ${reviewed_at}`, kinds: { reason: atLeast(3) }, once: true },
+    { of: [id, reviewed_at].join(), kinds: { reason: atLeast(3) }, once: true },
   );
   const { serious } = form.values;
   const review = useDecision({
