@@ -25,7 +25,7 @@ describe('on a phone', () => {
     await press(page, 'Approve Agent');
     await confirm(page, 'Approve');
     await see(page, /may have gone through/);
-    await press(page, 'Close this message');
+    await press(page, /^Close this message/);
     await page.getByRole('button', { name: SCOVIA }).waitFor({ state: 'detached' });
 
     await press(page, 'Back to Agents');

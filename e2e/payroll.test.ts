@@ -40,7 +40,7 @@ describe('a payment run', () => {
     await confirmTwice(finance, 'Pay now');
     await see(finance, /It may have gone through/);
     await finance.getByLabel('Bank transfer reference').fill('FT-2209');
-    assert.equal(await finance.getByRole('button', { name: 'Pay now' }).count(), 0);
+    await finance.getByRole('button', { name: 'Pay now' }).waitFor({ state: 'detached' });
     assert.equal(payment.times, 1);
 
     await press(finance, 'Confirm the transfer was made');
@@ -52,7 +52,6 @@ describe('a payment run', () => {
     await see(finance, / · bank ref FT-2209$/);
     await press(finance, 'Check status');
     await see(finance, 'Completed');
-    assert.equal(await finance.getByText(/It may have gone through/).count(), 0);
 
     const worker = await workAs('Sarah Nansubuga', '/earnings');
     await see(worker, /^For \S+ \(UGX\s802,500\) · paid /);

@@ -23,7 +23,7 @@ describe('on the desk for vehicles', () => {
     await press(page, 'Check vehicle: Toyota Noah 2009');
     await page.getByLabel(/^Reason/).fill('In order');
     await press(page, 'Approve');
-    await see(page, 'Approved.');
+    await see(page, 'Done.');
     await press(page, 'Back to Motors work');
 
     await press(page, 'Open Vehicle sales');
