@@ -77,24 +77,24 @@ function Entry({ of, record, kinds, restsOn }: EntryProps) {
   );
   const own = { ...of, form, ids: `${of.ids}${id}-` };
   const tools = (
-    <ToolFields
-      of={own}
-      fields={fields}
-      actions={actions}
-      beside={beside}
-      size="sm"
-      told={fields ? undefined : id}
-    />
+    <ToolFields of={own} fields={fields} actions={actions} beside={beside} size="sm" told={id} />
   );
   return (
     <ListEntry>
       {/* Buttons alone stand at the end of the line. */}
       <ActionsBeside actions={!fields && tools}>{words}</ActionsBeside>
-      {!fields && <Outcome of={own} about={id} />}
       {first && (
-        <ToolFields of={own} actions={first.actions ?? []} beside={first.beside} size="sm" />
+        <ToolFields
+          of={own}
+          actions={first.actions ?? []}
+          beside={first.beside}
+          size="sm"
+          told={id}
+        />
       )}
       {fields && tools}
+      {/* The buttons themselves may change with it. */}
+      <Outcome of={own} about={id} />
     </ListEntry>
   );
 }

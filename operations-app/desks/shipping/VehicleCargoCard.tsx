@@ -41,7 +41,7 @@ export function VehicleCargoCard() {
   const { values } = cargo;
   const save = useWrite({
     form: cargo,
-    of: { id: values.vehicleId, name: cargo.read('vehicleId') },
+    of: () => ({ id: values.vehicleId, name: cargo.read('vehicleId') }),
     send: () =>
       saveVehicleCargo(cargo.toSend('vehicleId'), {
         cargoLengthCm: textToSend(values.length, null),

@@ -52,6 +52,7 @@ export function WholeCityCard({ report, work, canRequest }: Props) {
           secondRole="the Country CEO"
           countryOnly
         />
+        <Outcome of={request} />
         {isOpen && <RestrictionEditor work={work} />}
         {!open && <Outcome of={[work.change, work.restrict]} about={WHOLE_CITY} />}
       </Section>
