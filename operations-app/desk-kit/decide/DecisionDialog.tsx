@@ -7,6 +7,7 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { type ReactNode, useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { OverScreen } from '../layout/inSight';
 import { useActionsHeld } from '../ModuleActions';
 import { Outcome } from '../outcome/Outcome';
 import { subjectOf } from '../typing/recordOf';
@@ -111,7 +112,9 @@ export function DecisionDialog<Answer, Choice>({
           )}
           {children}
           {reason && <ReasonField of={reason} label={reasonLabel} />}
-          <Outcome of={opened} />
+          <OverScreen>
+            <Outcome of={opened} />
+          </OverScreen>
         </SendOnEnter>
       }
       busy={busy}

@@ -9,6 +9,11 @@ export function PartOfScreen({ shown, children }: { shown: boolean; children: Re
   return <PartInSight value={shown && shownAround}>{children}</PartInSight>;
 }
 
+/** A dialog lies over the screen, also while the part that has opened it is out of sight. */
+export const OverScreen = ({ children }: { children: ReactNode }) => (
+  <PartInSight value={true}>{children}</PartInSight>
+);
+
 /** Whether a worker can see what stands here, unless they scrolled away from it. */
 export function useInSight(): boolean {
   const screenShown = useContext(ScreenInFront);
