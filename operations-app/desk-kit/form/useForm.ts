@@ -16,8 +16,8 @@ interface Options<Values, Kinds> {
    * new records. The rest is stored, and stays until a newer reading has something else.
    */
   once?: true | readonly (keyof Values)[];
-  /** Of a form that makes new records, what stays for the next one, such as its city; `true` for all of it. */
-  stays?: true | readonly (keyof Values)[];
+  /** Of a form that makes new records, what stays for the next one, such as its city. */
+  stays?: readonly (keyof Values)[];
   /** What goes out with it and is chosen elsewhere: another choice makes it something new to send. */
   goesWith?: unknown;
   /**
@@ -104,9 +104,7 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
   const touched = textsOf(current.typed);
   const values = { ...start, ...touched };
   const isOnce = (name: string) =>
-    once === true
-      ? stays !== true && !stays.includes(name as keyof Values)
-      : once.includes(name as keyof Values);
+    once === true ? !stays.includes(name as keyof Values) : once.includes(name as keyof Values);
   const isChange = ({ is, follows }: Typed, name: string) => !follows && !isSame(is, stored[name]);
   const changes = textsOf(only(current.typed, isChange));
 

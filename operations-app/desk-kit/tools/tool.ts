@@ -107,8 +107,6 @@ interface ToolRequest {
   variant?: ButtonVariant;
   /** The fields that must not be blank. */
   needs?: readonly string[];
-  /** It can't be done now, whatever is typed. */
-  waits?: boolean;
   /** Where it goes; `typed` gives the trimmed text of a field. */
   path: string | ((typed: (field: string) => string) => string);
   body?: Readonly<Record<string, Sent>>;
@@ -161,7 +159,6 @@ function isAddressed({ path }: ToolAction, form: ToolForm): boolean {
 
 /** All that the request needs is there, and everything in it can be read. */
 export const mayRun = (action: ToolAction, form: ToolForm): boolean =>
-  !action.waits &&
   (action.needs ?? []).every((field) => form.values[field]?.trim()) &&
   isAddressed(action, form) &&
   form.canRead(...fieldsOf(action));

@@ -29,7 +29,8 @@ export function Findings() {
   // It stays: the same mostly holds for several of them.
   const found = useForm({ resolution: '' }, { kinds: { resolution: needed() } });
   const resolve = useWrite({
-    form: found,
+    // The finding is on the screen at the press, whenever the text was begun.
+    form: { ...found, began: [] },
     of: ({ finding }) => ({ id: finding.findingId, name: finding.kind }),
     restsOn: asSeen(read, (listed, { finding }: Resolution) => {
       const now = listed.find(({ findingId }) => findingId === finding.findingId);

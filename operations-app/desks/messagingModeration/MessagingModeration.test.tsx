@@ -227,7 +227,7 @@ test('a product video is hidden and shown again', async () => {
   expect(button('Overturn (show again)')).toBeDisabled();
   await type(/^Reason for restore/, 'Same shoes in brown');
   await press('Overturn (show again)');
-  await see('School shoes · Ntinda Shoe House: the appeal is granted, and the video shows again.');
+  await see('The appeal is granted, and the video shows again.');
   await gone(/^Appeal \(OPEN\)/);
   expect(screen.getByLabelText(/^Reason for restore/)).toHaveDisplayValue('');
 

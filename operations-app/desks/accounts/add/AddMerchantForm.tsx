@@ -23,7 +23,7 @@ const EMPTY = {
 
 /** A merchant whose account the staff open by hand. */
 export function AddMerchantForm() {
-  const form = useForm(EMPTY, { kinds: POINT_KINDS, once: true, stays: true });
+  const form = useForm(EMPTY, { kinds: POINT_KINDS });
   const { cityId, ...account } = form.values;
   const point = pointIn(form);
   const add = useWrite({

@@ -44,12 +44,14 @@ export function Campaigns() {
   const campaigns = useRead(read);
   // The advertiser gets it: it doesn't go out with the next one's decision.
   const note = useReason(1);
+  // The campaign is on the screen at the press, whenever the note was begun.
+  const form = { ...note, began: [] };
   const send = ({ campaign: { campaignId }, move }: Sent, still: StillSo) =>
     'decide' in move
       ? reviewAdCampaign(campaignId, { ...move.decide, note: note.typed }, still)
       : adCampaignOpsAction(campaignId, move.run, { reason: note.typed }, still);
   const work = useWrite({
-    form: note,
+    form,
     of: recordOf,
     restsOn: asSeen(read, seenIn),
     send: (sent: Sent, { still }: Sending<StillSo>) => send(sent, still),
@@ -59,7 +61,7 @@ export function Campaigns() {
   });
   // What commits money is asked for first, and so is a note that may be meant for another campaign.
   const approve = useDecision({
-    form: note,
+    form,
     of: ({ choice }) => recordOf(choice),
     read,
     see: seenIn,

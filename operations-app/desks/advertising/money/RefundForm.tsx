@@ -10,7 +10,7 @@ import { useWrite } from '../../../desk-kit/write/useWrite';
 export function RefundForm() {
   const form = useForm(
     { chargeId: '', reason: '' },
-    { kinds: { chargeId: needed(), reason: needed() }, once: true, stays: true },
+    { kinds: { chargeId: needed(), reason: needed() } },
   );
   const { chargeId, reason } = form.values;
   const refund = useWrite({

@@ -55,6 +55,7 @@ export function AgentCommercialApprovals() {
         onValueChange={(next) => {
           setChosen(next);
           setChecked(undefined);
+          form.reset();
           approve.clear();
         }}
       />

@@ -58,10 +58,6 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
   const note = notes.read('note');
   const held = busy || (isMerchant && !ready);
 
-  const ask = (choice: MerchantDecision) => {
-    act.clear();
-    decision.open(choice);
-  };
   const approve = () => {
     const values = Object.fromEntries(
       missing.flatMap((label) => {
@@ -69,7 +65,7 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
         return text ? [[label, text]] : [];
       }),
     );
-    if (isMerchant) ask({ action: 'approve', values });
+    if (isMerchant) decision.open({ action: 'approve', values });
     else
       decide.run({
         about: 'decision',
@@ -84,7 +80,7 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
       customerNote: note,
       internalNote: notes.read('internalNote'),
     };
-    if (isMerchant) ask({ action: 'reject', rejection: sent, reason: reason.label });
+    if (isMerchant) decision.open({ action: 'reject', rejection: sent, reason: reason.label });
     else
       decide.run({
         about: 'decision',
@@ -154,8 +150,7 @@ export function Decision({ of: review }: { of: ApplicationReview }) {
         <Button variant="danger" disabled={held || !reason} onPress={reject}>
           Reject
         </Button>
-        <Outcome of={act} about="decision" />
-        <Outcome of={decision} />
+        <Outcome of={[act, decision]} about="decision" />
       </Row>
       <Select
         label="Rejection reason (shown to the applicant)"

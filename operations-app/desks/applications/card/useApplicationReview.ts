@@ -74,6 +74,7 @@ export function useApplicationReview(application: ListedApplication) {
   const decision = useDecision({
     ...WRITE,
     form: typed,
+    of: { id: 'decision' },
     read: applicationDetail(of),
     see: seenOf,
     send: ({ choice, seen }: { choice: MerchantDecision; seen: { version: number } }, { still }) =>

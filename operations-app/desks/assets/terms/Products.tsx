@@ -60,8 +60,6 @@ export function Products({ desk: { vertical, terms } }: QueueProps) {
   const read = useRead(paidProducts(vertical));
   const form = useForm(NEW_PRODUCT, {
     kinds: { price: shillings },
-    once: true,
-    stays: true,
   });
   const turnOver = (product: PaidProduct) =>
     terms.run({

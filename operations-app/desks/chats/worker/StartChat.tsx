@@ -19,7 +19,7 @@ export function StartChat({ search, onSearch, onStarted }: Props) {
   const found = useQuery(workerDirectory(search));
   const people = found.isError ? [] : (found.data ?? []);
   const start = useWrite({
-    of: (operatorId) => ({ id: operatorId }),
+    of: (operatorId) => operatorId,
     send: startChat,
     done: null,
     failed: 'The chat could not be opened.',

@@ -50,11 +50,11 @@ export function useCustomerWork<List extends keyof CustomerRecords>(
   const select = (id: string | undefined) => {
     setSelected(id);
     queue.filter({});
+    actions.decision.clear();
   };
   const look = (text: string) => {
     setTerm(text);
     select(undefined);
-    actions.decision.clear();
   };
 
   return {

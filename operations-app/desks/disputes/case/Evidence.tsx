@@ -1,6 +1,5 @@
 import { Card, formatDateTime, Section, ThemedText } from '@vemora/ui';
 import type { DisputeCase } from '../../../api/disputes/disputes';
-import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined } from '../../../desk-kit/words';
@@ -12,13 +11,9 @@ export const Evidence = ({ c }: { c: DisputeCase }) => (
   <Card>
     <Section title={`Evidence (${c.evidence.length}), oldest first`}>
       <RecordList of={c.evidence} rowKey="evidence_id" empty="No evidence submitted.">
-        {(item) => (
-          <ListEntry>
-            <ActionsBeside
-              actions={
-                item.can_open && <OpenEvidence orderId={c.order_id} evidenceId={item.evidence_id} />
-              }
-            >
+        {(item) => {
+          const words = (
+            <>
               <ThemedText>{evidenceText(item)}</ThemedText>
               <ThemedText variant="bodySmall" tone="muted">
                 {joined(
@@ -28,9 +23,20 @@ export const Evidence = ({ c }: { c: DisputeCase }) => (
                   ...evidenceNotes(item),
                 )}
               </ThemedText>
-            </ActionsBeside>
-          </ListEntry>
-        )}
+            </>
+          );
+          return (
+            <ListEntry>
+              {item.can_open ? (
+                <OpenEvidence orderId={c.order_id} evidenceId={item.evidence_id}>
+                  {words}
+                </OpenEvidence>
+              ) : (
+                words
+              )}
+            </ListEntry>
+          );
+        }}
       </RecordList>
     </Section>
   </Card>

@@ -1,6 +1,8 @@
-import { Button, openFoundAddress, Stack } from '@vemora/ui';
+import { Button, openFoundAddress } from '@vemora/ui';
+import type { ReactNode } from 'react';
 import { openDisputeEvidence } from '../../../api/disputes/disputes';
 import { resolveApiUrl } from '../../../core/client';
+import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { refusalOr } from '../../../desk-kit/outcome/failureWords';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -8,10 +10,12 @@ import { useWrite } from '../../../desk-kit/write/useWrite';
 interface Props {
   orderId: string;
   evidenceId: string;
+  /** What is known of the file. */
+  children: ReactNode;
 }
 
-/** Shows a stored file outside of the application. */
-export function OpenEvidence({ orderId, evidenceId }: Props) {
+/** A stored file, with the button that shows it outside of the application. */
+export function OpenEvidence({ orderId, evidenceId, children }: Props) {
   const file = useWrite({
     send: () =>
       openFoundAddress(async () => {
@@ -22,11 +26,17 @@ export function OpenEvidence({ orderId, evidenceId }: Props) {
     failed: refusalOr('Could not open this file.'),
   });
   return (
-    <Stack gap={1}>
-      <Button variant="secondary" size="sm" disabled={file.busy} onPress={() => file.run()}>
-        {file.busy ? 'Opening…' : 'Open file'}
-      </Button>
+    <>
+      <ActionsBeside
+        actions={
+          <Button variant="secondary" size="sm" disabled={file.busy} onPress={() => file.run()}>
+            {file.busy ? 'Opening…' : 'Open file'}
+          </Button>
+        }
+      >
+        {children}
+      </ActionsBeside>
       <Outcome of={file} />
-    </Stack>
+    </>
   );
 }

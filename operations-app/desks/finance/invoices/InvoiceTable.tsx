@@ -4,7 +4,6 @@ import {
   Card,
   formatDate,
   formatUgx,
-  Row,
   Table,
   type TableColumn,
   ThemedText,
@@ -12,8 +11,6 @@ import {
 } from '@vemora/ui';
 import { useWindowDimensions, View } from 'react-native';
 import type { MerchantInvoice } from '../../../api/finance/financeRecords';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
-import type { InvoicePayment } from './useInvoicePayment';
 
 interface CellProps extends ThemedTextProps {
   below?: string | false;
@@ -65,12 +62,12 @@ interface Props {
   of: readonly MerchantInvoice[];
   /** These are the settled ones, on which nothing can be paid. */
   settled: boolean;
-  payment: InvoicePayment;
+  onPay: (invoice: MerchantInvoice) => void;
 }
 
 /** @param asCards There all values stand at the right. */
 const columnsFor = (
-  { settled, payment }: Omit<Props, 'of'>,
+  { settled, onPay }: Omit<Props, 'of'>,
   asCards: boolean,
 ): TableColumn<MerchantInvoice>[] => [
   {
@@ -124,18 +121,15 @@ const columnsFor = (
           grow: 1.3,
           render: (row: MerchantInvoice) =>
             row.status === 'OPEN' && (
-              <Row wrap gap={2} justify={asCards ? 'flex-end' : undefined}>
-                <Button
-                  variant="secondary"
-                  size="sm"
-                  testID={`fin-invoice-pay-${row.invoiceId}`}
-                  accessibilityLabel={`Record a payment for ${row.invoiceNumber}`}
-                  onPress={() => payment.open(row)}
-                >
-                  Record a payment
-                </Button>
-                <Outcome of={payment.decision} about={row.invoiceId} tone="success" />
-              </Row>
+              <Button
+                variant="secondary"
+                size="sm"
+                testID={`fin-invoice-pay-${row.invoiceId}`}
+                accessibilityLabel={`Record a payment for ${row.invoiceNumber}`}
+                onPress={() => onPay(row)}
+              >
+                Record a payment
+              </Button>
             ),
         },
       ]),

@@ -16,6 +16,7 @@ import type {
   MerchantInvoices as Invoices,
   MerchantInvoice,
 } from '../../../api/finance/financeRecords';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
@@ -60,6 +61,7 @@ export function MerchantInvoices() {
   return (
     <Stack gap={3} testID="fin-merchant-invoices">
       {latest && <Totals of={latest} />}
+      <Outcome of={payment.decision} tone="success" />
       <Toolbar>
         <View style={{ flexGrow: 1, flexBasis: 320 }}>
           <Tabs
@@ -117,7 +119,7 @@ export function MerchantInvoices() {
                 </Card>
               )}
               {found.length > 0 && (
-                <InvoiceTable of={found} settled={list === 'SETTLED'} payment={payment} />
+                <InvoiceTable of={found} settled={list === 'SETTLED'} onPay={payment.open} />
               )}
               {invoices.rows.length >= MOST && (
                 <ThemedText variant="caption" tone="muted">

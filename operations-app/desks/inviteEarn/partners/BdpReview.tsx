@@ -48,19 +48,24 @@ interface Props {
   canDecide: boolean;
   /** The record stands at the service as it is shown. */
   ready: boolean;
+  /** The service has it, also where somebody has gone back meanwhile. */
+  onSaved: () => void;
   onBack: () => void;
 }
 
 /** One business development partner, as of one version, with the decisions that the state allows. */
-export function BdpReview({ b, canDecide, ready, onBack }: Props) {
+export function BdpReview({ b, canDecide, ready, onSaved, onBack }: Props) {
   const { bdpId, version, status, fullName } = b;
   const accessUnknown = useActionsHeld();
   const reason = useReason(1, { id: `${bdpId} ${version}`, name: fullName });
   const decide = useConfirmedWrite({
     form: reason,
-    send: (action: BdpDecision) =>
-      decideOnBdp(bdpId, { action, note: reason.trimmed, expectedVersion: version }),
-    done: 'Decision saved.',
+    send: async (action: BdpDecision) => {
+      await decideOnBdp(bdpId, { action, note: reason.trimmed, expectedVersion: version });
+      onSaved();
+    },
+    // The list says it, to which it leads back.
+    done: null,
     failed: orDoubt('Could not save the decision. Refresh and review again.'),
     refresh: ['ie-bdps', 'ie-overview'],
     refreshAlways: true,
@@ -117,7 +122,7 @@ export function BdpReview({ b, canDecide, ready, onBack }: Props) {
                     {bdpActionLabel(action)}
                   </Button>
                 ))}
-                <Outcome of={decide} tone="success" />
+                <Outcome of={decide} />
               </Row>
             </>
           )}

@@ -1,7 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
-import { Stack, ThemedText } from '@vemora/ui';
+import { InlineAlert, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { KeepsRoom } from '../../../desk-kit/layout/KeepsRoom';
+import { useToldInList } from '../../../desk-kit/layout/useToldInList';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
@@ -22,10 +23,12 @@ export function BdpsTab({ canDecide }: { canDecide: boolean }) {
   const { status: asked, q: search = '' } = queue.params;
   const status = knownChoice(BDP_STATES, asked) ?? 'PENDING_REVIEW';
   const [typed, setTyped] = useState(search);
+  const saved = useToldInList(queue.selected, JSON.stringify([status, search]));
   const read = useRead({ ...bdps(status, search, queue.page - 1), enabled: focused });
   return (
     <KeepsRoom away={read.isFetching}>
       <Stack>
+        {saved.isTold && <InlineAlert tone="success">Decision saved.</InlineAlert>}
         {/* Out of sight while it is read again, so that a decision is made on the latest record. */}
         <DeskRead of={read} skeleton={CHECKING} errorTitle="Could not load the partners.">
           {(found) => {
@@ -36,6 +39,7 @@ export function BdpsTab({ canDecide }: { canDecide: boolean }) {
                 b={open}
                 canDecide={canDecide}
                 ready={focused && isSettled(read)}
+                onSaved={saved.tell}
                 onBack={queue.close}
               />
             ) : (

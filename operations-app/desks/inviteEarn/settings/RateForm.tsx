@@ -30,8 +30,6 @@ export function RateForm({ of: current, programme, write }: Props) {
   const form = useForm(NOTHING_TYPED, {
     of: { id: `${programme} ${current.category}`, name: revenueCategory(current.category) },
     kinds: KINDS,
-    once: true,
-    stays: true,
   });
   const change = write.with({
     form,

@@ -7,7 +7,7 @@ import { NEW_SCHEDULE, newSchedule, SCHEDULE_FIELDS, SCHEDULE_KINDS } from './sc
 
 /** Adds a departure. What was typed stays for the next one, which often differs little. */
 export function NewSchedule() {
-  const form = useForm(NEW_SCHEDULE, { kinds: SCHEDULE_KINDS, once: true, stays: true });
+  const form = useForm(NEW_SCHEDULE, { kinds: SCHEDULE_KINDS });
   const create = useLogisticsWrite({
     form,
     send: () => createIntercitySchedule(newSchedule(form)),

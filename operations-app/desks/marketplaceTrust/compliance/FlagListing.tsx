@@ -27,7 +27,7 @@ const KINDS = { listing: needed(), reasonCode: needed(), merchantMessage: needed
 
 /** Tells a merchant that something about a listing isn't in order. */
 export function FlagListing() {
-  const form = useForm(NEW_FLAG, { kinds: KINDS, once: true, stays: true });
+  const form = useForm(NEW_FLAG, { kinds: KINDS });
   // No list shows the flags of a listing.
   const flag = useWrite({
     form,

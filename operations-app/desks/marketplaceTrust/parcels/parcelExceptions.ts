@@ -22,7 +22,7 @@ export const PARCEL_EXCEPTIONS: ToolSection = {
   label: 'Parcel exceptions',
   refresh: ['ops-package-exceptions'],
   kinds: { nodeKind },
-  once: [...['holdReason', 'holdNote'], ...['eventId', 'nodeKind', 'nodeId', 'why']],
+  once: ['holdReason', 'holdNote', 'eventId', 'nodeKind', 'nodeId', 'why'],
   cards: [
     {
       title: "Look up an order's parcels",

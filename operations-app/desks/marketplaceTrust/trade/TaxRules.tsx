@@ -76,7 +76,7 @@ export function TaxRules() {
 }
 
 function NewTaxRule({ jurisdiction }: { jurisdiction: string }) {
-  const form = useForm(NEW_RULE, { kinds: KINDS, once: true, stays: true });
+  const form = useForm(NEW_RULE, { kinds: KINDS });
   const { inclusive, registeredOnly } = form.values;
   const draft = useWrite({
     ...tradeWrite,

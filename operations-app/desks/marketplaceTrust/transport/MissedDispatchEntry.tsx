@@ -48,11 +48,6 @@ export function MissedDispatchEntry(props: Props) {
   const { of: dispatch, reasonCodes, reasons, bookings, open, onOpen } = props;
   const id = dispatch.missed_dispatch_id;
   const record = { id, name: dispatch.pudo_name ?? 'Pudo' };
-  // Their fields and buttons go with a success, so all of them are told below.
-  const toldBelow = (tools: Tools): Tools => ({
-    ...tools,
-    run: (press) => toolsFor(tools, record, MISSED).run({ ...press, place: id }),
-  });
   const form = useToolForm(KINDS, { of: record });
   form.restsOn(transportExceptions);
   const next = dispatch.status === 'OPEN' && (
@@ -72,7 +67,8 @@ export function MissedDispatchEntry(props: Props) {
       </ThemedText>
       {dispatch.reason_needed ? (
         <ToolFields
-          of={{ ...toldBelow(reasons), form, ids: `${reasons.ids}${id}-` }}
+          told={id}
+          of={{ ...toolsFor(reasons, record, MISSED), form, ids: `${reasons.ids}${id}-` }}
           fields={{
             reasonCode: `Reason code (${reasonCodes.join(', ')})`,
             reasonDetails: 'Details (required for OTHER)',
@@ -84,10 +80,14 @@ export function MissedDispatchEntry(props: Props) {
         next && <Row>{next}</Row>
       )}
       {open && (
-        <NextDepartures of={dispatch} tools={toldBelow(bookings)} onBooked={() => onOpen(false)} />
+        <NextDepartures
+          of={dispatch}
+          tools={toolsFor(bookings, record, MISSED)}
+          onBooked={() => onOpen(false)}
+        />
       )}
-      <Outcome of={reasons} about={id} />
-      <Outcome of={bookings} about={id} />
+      {/* Their fields and buttons go with a success. */}
+      <Outcome of={[reasons, bookings]} about={id} />
     </ListEntry>
   );
 }
@@ -135,6 +135,7 @@ function NextDepartures({ of: dispatch, tools, onBooked }: NextDeparturesProps) 
       {({ departures, note }) =>
         departures.length ? (
           <ToolFields
+            told={id}
             of={{ ...tools, run }}
             actions={departures.map((departure) => bookOnto(id, departure, departures))}
           />

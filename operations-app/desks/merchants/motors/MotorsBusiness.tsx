@@ -14,13 +14,15 @@ interface Props {
   name: string;
   onBack: () => void;
   onSaved: () => void;
+  /** After a decision that went through. */
+  onDone: () => void;
 }
 
 /** One business, with the decision on whether it may sell vehicles. */
-export function MotorsBusiness({ merchantId, name, onBack, onSaved }: Props) {
+export function MotorsBusiness({ merchantId, name, onBack, onSaved, onDone }: Props) {
   const read = useRead(motorsBusiness(merchantId));
   const title = read.data?.merchantName ?? name;
-  const decision = useBusinessDecision({ merchantId, read, onSaved });
+  const decision = useBusinessDecision({ merchantId, read, onSaved, onBack: onDone });
   const { entry, save, forget, reload } = decision;
   usePageTitle({ record: title });
   return (

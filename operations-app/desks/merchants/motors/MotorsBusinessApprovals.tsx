@@ -1,7 +1,7 @@
 import { Card } from '@vemora/ui';
-import { useState } from 'react';
 import { MOTORS_PAGE_SIZE } from '../../../api/merchants/merchantTools';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { useToldInList } from '../../../desk-kit/layout/useToldInList';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -20,9 +20,7 @@ export function MotorsBusinessApprovals() {
   const status = motorApprovalStatuses.find((known) => known === params.status) ?? 'WAITING';
   const offset = (page - 1) * MOTORS_PAGE_SIZE;
   const list = useRead(motorsBusinesses(status, params.q ?? '', offset));
-  // Until a business is opened again.
-  const [isSaved, setSaved] = useState(false);
-  if (isSaved && selected) setSaved(false);
+  const saved = useToldInList(selected);
   const listed = list.data?.entitlements?.find(({ merchantId }) => merchantId === selected);
   return (
     <Card>
@@ -32,15 +30,13 @@ export function MotorsBusinessApprovals() {
           merchantId={selected}
           name={listed?.merchantName ?? 'Vehicle seller'}
           onBack={queue.close}
+          onSaved={saved.tell}
           // The business may have left this page, and this list.
-          onSaved={() => {
-            queue.filter({});
-            setSaved(true);
-          }}
+          onDone={() => queue.filter({})}
         />
       ) : (
         <MotorsBusinessList
-          isSaved={isSaved}
+          isSaved={saved.isTold}
           queue={queue}
           status={status}
           offset={offset}

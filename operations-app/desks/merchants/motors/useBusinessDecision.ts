@@ -25,13 +25,15 @@ const EMPTY: Draft = { roles: null, decision: '', reason: '', confirmed: '' };
 interface Options {
   merchantId: string;
   read: UseQueryResult<MerchantEntitlements>;
+  /** The service has it, also where somebody has gone back meanwhile. */
   onSaved: () => void;
+  onBack: () => void;
 }
 
 const failureOf = messageOr('That did not work. Try again.');
 
 /** The decision on one vehicle business. It rests on the version that was read, and so does its confirmation. */
-export function useBusinessDecision({ merchantId, read, onSaved }: Options) {
+export function useBusinessDecision({ merchantId, read, onSaved, onBack }: Options) {
   const form = useForm(EMPTY, { of: merchantId, once: true });
   const { roles: edit, decision, reason, confirmed } = form.values;
   const entry: AssetEntitlement | undefined = read.data?.verticals?.find(
@@ -44,8 +46,8 @@ export function useBusinessDecision({ merchantId, read, onSaved }: Options) {
 
   const save = useWrite({
     form,
-    send: (status: EntitlementDecision['status']) =>
-      decideEntitlement(merchantId, {
+    send: async (status: EntitlementDecision['status']) => {
+      await decideEntitlement(merchantId, {
         vertical: 'MOTORS',
         status,
         reason: reason.trim(),
@@ -53,7 +55,9 @@ export function useBusinessDecision({ merchantId, read, onSaved }: Options) {
         // Left out where the answer has none, which differs from null.
         expectedVersion: version,
         motorsRoles: status === 'ACTIVE' ? roles : undefined,
-      }),
+      });
+      onSaved();
+    },
     // The list says it, to which it leads back.
     done: null,
     failed: (error) => `${failureOf(error)} — Reload before deciding again.`,
@@ -87,7 +91,7 @@ export function useBusinessDecision({ merchantId, read, onSaved }: Options) {
     explain: (text: string) => form.set({ reason: text, confirmed: '' }),
     confirm: () => form.set({ confirmed: confirmed === confirmation ? '' : confirmation }),
     send: async () => {
-      if (decision && (await save.run(decision))) onSaved();
+      if (decision && (await save.run(decision))) onBack();
     },
     forget,
     reload: () => {

@@ -59,10 +59,7 @@ export function AssetApprovals({ merchantId: given }: Props) {
   const merchant = useTypedMerchant(given);
   const { id } = merchant;
   const read = useRead({ ...assetEntitlements(id), enabled: merchant.canRead });
-  const form = useForm(
-    { reason: '' },
-    { of: { id, name: read.data?.merchantName }, once: true, stays: true },
-  );
+  const form = useForm({ reason: '' }, { of: { id, name: read.data?.merchantName } });
   const { reason } = form.values;
   const [roleEdit, setRoleEdit] = useState<{ key: string; roles: string[] }>();
   const act = useAct();
@@ -144,7 +141,7 @@ export function AssetApprovals({ merchantId: given }: Props) {
                     const key = roleEditKey(id, entitlement);
                     const decide = act.with({
                       form,
-                      of: { id: entitlement.vertical, name: merchantName },
+                      of: { id: key, name: merchantName },
                       restsOn: entitlementOf(entitlement.vertical),
                     });
                     return (
@@ -155,7 +152,7 @@ export function AssetApprovals({ merchantId: given }: Props) {
                         onEditRoles={(roles) => setRoleEdit({ key, roles })}
                         explained={reason.trim() !== ''}
                         busy={act.busy}
-                        outcome={<Outcome of={act} about={entitlement.vertical} />}
+                        outcome={<Outcome of={act} about={key} />}
                         onDecide={(decision) =>
                           decide.run({
                             send: () => decideEntitlement(id, { ...decision, reason }),

@@ -57,7 +57,7 @@ export function CategoryApprovals({ merchantId: given }: Props) {
     });
 
   const actionsOf = ({ category, status, version = null }: SellingPermission) => {
-    const of = { id: category.id, name: category.name };
+    const of = { id: `${id} ${category.id}`, name: category.name };
     const decide = act.with({ form, of, restsOn: permissionFor(category.id) });
     return sellingActions(status, knownHealthId(category.id)).map(({ decision, label }) => (
       <Button
@@ -130,7 +130,7 @@ export function CategoryApprovals({ merchantId: given }: Props) {
                       >
                         <PermissionHistory of={permission.history} />
                       </RecordLine>
-                      <Outcome of={act} about={permission.category.id} />
+                      <Outcome of={act} about={`${id} ${permission.category.id}`} />
                     </ListEntry>
                   )}
                 </RecordList>

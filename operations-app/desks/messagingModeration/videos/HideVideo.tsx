@@ -35,7 +35,7 @@ export function HideVideo({ place: { params, change } }: PanelProps) {
   const [choice, setChoice] = useState<ListingVideo>();
   const form = useForm(
     { reasonCode: 'CONTACT_DETAILS' as VideoTakedownReason, note: '' },
-    { once: true, stays: ['reasonCode'], goesWith: choice?.video_id },
+    { once: true, stays: ['reasonCode'] },
   );
   const read = useRead(listingVideos(loaded));
   // A video that was replaced or hidden meanwhile isn't the one that was chosen.
@@ -102,6 +102,8 @@ export function HideVideo({ place: { params, change } }: PanelProps) {
         )}
         <SendForm
           of={hide}
+          // The next one may go for the same reason.
+          form={{ ...form, isSent: false }}
           label="Hide video"
           variant="secondary"
           ready={chosen !== undefined}

@@ -26,9 +26,9 @@ interface Decision {
 }
 
 const DONE: Readonly<Record<Decision['action'], string>> = {
-  restore: 'the video shows again.',
-  OVERTURNED: 'the appeal is granted, and the video shows again.',
-  UPHELD: 'the appeal is refused, and the video stays hidden.',
+  restore: 'The video shows again.',
+  OVERTURNED: 'The appeal is granted, and the video shows again.',
+  UPHELD: 'The appeal is refused, and the video stays hidden.',
 };
 
 /** Hidden videos, and the merchants' appeals against it, all decided for the one reason. */
@@ -41,7 +41,8 @@ export function Takedowns({ place }: PanelProps) {
   const read = videoTakedowns(tabs.active);
   const reason = useReason(3);
   const decide = useWrite({
-    form: reason,
+    // The video is on the screen at the press, also one that was hidden after the reason was begun.
+    form: { ...reason, began: [] },
     of: ({ of }: Decision) => ({ id: of.takedown_id, name: takedownTitle(of) }),
     restsOn: asSeen(read, (rows, { of }: Decision) =>
       rows.find(({ takedown_id }) => takedown_id === of.takedown_id),
@@ -55,7 +56,7 @@ export function Takedowns({ place }: PanelProps) {
             still,
           )
         : decideVideoAppeal(of.takedown_id, { outcome: action, reason: reason.typed }, still),
-    done: (_answer: unknown, { of, action }: Decision) => `${takedownTitle(of)}: ${DONE[action]}`,
+    done: (_answer: unknown, { action }: Decision) => DONE[action],
     refresh: ['video-takedowns', 'moderation-video-gallery'],
     refreshAlways: true,
   });

@@ -43,8 +43,6 @@ type OrderForm = Form<typeof NEW_ORDER, typeof ORDER_KINDS>;
 export function ManualOrderForm({ onPlaced }: { onPlaced: (orderId: string) => void }) {
   const form: OrderForm = useForm(NEW_ORDER, {
     kinds: ORDER_KINDS,
-    once: true,
-    stays: true,
   });
   const create = useWrite({
     form,

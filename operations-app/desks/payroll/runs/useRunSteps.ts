@@ -31,22 +31,19 @@ export function useRunSteps({ runId }: Pick<PayrollRun, 'runId'>) {
   const reason = useReason(3, runId);
   const [messages, setMessages] = useState<readonly string[]>([]);
   const send = async (action: PayrollRunAction, body: PayrollRunActionBody, still: StillSo) => {
-    const said = (await runAction(runId, action, body, still))?.messages ?? [];
-    setMessages(said);
-    return said;
+    const answer = await runAction(runId, action, body, still);
+    setMessages(answer?.messages ?? []);
   };
-  // The service knows better, as of payments that are made by hand.
-  const done = (said: readonly string[], action: PayrollRunAction) =>
-    said.length ? undefined : DONE[action];
-
   const act = useRunWrite(runId, {
     form: reason,
     restsOn: asSeen(payrollRun(runId), runReviewKey),
     send: (action: PayrollRunAction, { still }) =>
       send(action, ['reject', 'cancel'].includes(action) ? { reason: reason.typed } : {}, still),
-    done,
+    done: (_, action) => DONE[action],
   });
   const money = useDecision({
+    // The run is on the screen when it is decided on, whenever the reason was begun.
+    form: { ...reason, began: [] },
     ...runWriteEnd(runId),
     read: payrollRun(runId),
     besides: [overviewRead],
@@ -59,7 +56,7 @@ export function useRunSteps({ runId }: Pick<PayrollRun, 'runId'>) {
     }),
     send: ({ choice, seen }: { choice: MoneyDecision; seen: { termsHash?: string } }, { still }) =>
       send(choice, choice === 'authorize' ? { termsHash: seen.termsHash } : {}, still),
-    done: (said, { choice }) => done(said, choice),
+    done: (_, { choice }) => DONE[choice],
   });
   return {
     act,

@@ -46,8 +46,6 @@ export function useRuleForm() {
   const form = useForm(stored ? textsOf(stored) : NEW_RULE, {
     of: ruleId,
     kinds: KINDS,
-    once: ruleId ? [] : true,
-    stays: true,
   });
   const { touched, values } = form;
 

@@ -40,7 +40,7 @@ const NEW_RULE = {
 /** What is done by itself when a support case opens. */
 export function AutomationsPanel() {
   const rules = useRead(automationRules);
-  const form = useForm(NEW_RULE, { kinds: { name: atLeast(3) }, once: true, stays: true });
+  const form = useForm(NEW_RULE, { kinds: { name: atLeast(3) } });
   const { name, priority, action } = form.values;
   const target = action === 'ALERT' ? 'worker' : 'tag';
   const newRule = (): NewAutomationRule => {

@@ -81,7 +81,8 @@ export function SupportTimersPanel() {
   });
   const end = useWrite({
     ...recordedWrite,
-    form: form.part(['reason'], 'End'),
+    // The timer is on the screen at the press, also one that came after the reason was begun.
+    form: { ...form.part(['reason'], 'End'), began: [] },
     of: (timer) => ({ id: timer.support_sla_policy_id, name: timerWords(timer) }),
     restsOn: asSeen(supportTimers, ({ active }, ended: Timer) =>
       active.find(({ support_sla_policy_id: id }) => id === ended.support_sla_policy_id),

@@ -34,7 +34,7 @@ const KINDS = {
 
 function AgentRule({ toolName }: { toolName: string }) {
   const rule = useQuery(agentPolicy(toolName));
-  const form = useForm(NEW_VERSION, { kinds: KINDS, once: true, stays: true });
+  const form = useForm(NEW_VERSION, { kinds: KINDS });
   const add = useDecision({
     form,
     read: agentPolicy(toolName),

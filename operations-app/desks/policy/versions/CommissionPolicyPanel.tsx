@@ -58,7 +58,7 @@ const KINDS = { commission: needed(fraction), delivery: needed(fraction), from: 
 
 function CommissionVersions({ categoryId }: { categoryId: string }) {
   const versions = useRead(commissionPolicies(categoryId));
-  const form = useForm(NEW_VERSION, { kinds: KINDS, once: true, stays: true });
+  const form = useForm(NEW_VERSION, { kinds: KINDS });
   const { commission, delivery } = form.values;
   const add = useDecision({
     form,

@@ -77,8 +77,6 @@ export function DelegatedWork({ city, typedId }: Props) {
   const delegations = useRead(cityDelegations(city));
   const work = useForm(NEW_WORK, {
     kinds: { officerId: needed() },
-    once: true,
-    stays: true,
     goesWith: typedId,
   });
   const { officerId: worker } = work.values;

@@ -41,7 +41,7 @@ interface Props {
 export function RateForm({ city, assignedCity }: Props) {
   const form = useForm(
     { ...FIRST_RATE, cityId: assignedCity?.cityId ?? '' },
-    { of: assignedCity?.cityId, kinds: RATE_KINDS, once: true, stays: true },
+    { of: assignedCity?.cityId, kinds: RATE_KINDS },
   );
   const { scope, legKind } = form.values;
   const leg = legOf(legKind);

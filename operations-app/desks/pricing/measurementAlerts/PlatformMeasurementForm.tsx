@@ -87,12 +87,13 @@ export function PlatformMeasurementForm({ target, firstValue }: Props) {
       <Section title="Platform measurement">
         <SendForm of={save} label="Save" ready={(ofProduct ? current : sizes).data !== undefined}>
           <Grid minColumnWidth={240} maxColumns={2} gap={2}>
-            <Select label="For" options={SCOPES} {...target.choice('scope')} />
+            <Select label="For" options={SCOPES} {...target.choice('scope')} disabled={save.busy} />
             <TextInput
               label={ofProduct ? 'Product id' : 'Category id'}
               autoCapitalize="none"
               autoCorrect={false}
               {...target.field('targetId')}
+              editable={!save.busy}
             />
             <TextInput
               label="City id (whose City Manager approves)"

@@ -84,6 +84,7 @@ export function CapacityForm({ cityId }: { cityId: string }) {
               label="Vehicle class"
               options={VEHICLE_CLASSES}
               value={vehicleClass}
+              disabled={save.busy}
               onValueChange={choose}
             />
             <TextInput label="Maximum actual weight (kg)" {...limits.field('maxActualKg')} />

@@ -58,7 +58,8 @@ export function Moves({ d, act }: Props) {
               key={move.move}
               size="sm"
               variant={variantOf(move.move)}
-              disabled={step.busy}
+              // Its dialog waits for what the panels send.
+              disabled={step.isSending}
               onPress={() => open(move)}
             >
               {move.label}
@@ -95,7 +96,8 @@ export function Moves({ d, act }: Props) {
             <Button
               size="sm"
               variant="secondary"
-              disabled={step.busy}
+              // Its dialog waits for what the panels send.
+              disabled={step.isSending}
               onPress={() => form.set({ notify: !notify })}
             >
               {notify ? 'Do not email the candidate' : 'Email the candidate'}

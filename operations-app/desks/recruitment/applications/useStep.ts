@@ -23,7 +23,7 @@ export function useStep<Seen, Choice>({
   see,
   call,
   form,
-}: Options<Seen, Choice>): Decision<RecruitmentApplication, Choice> {
+}: Options<Seen, Choice>): Decision<RecruitmentApplication, Choice> & { isSending: boolean } {
   const { every, answered } = useApplicationWrites(applicationId);
   const step = useDecision({
     ...every,
@@ -34,5 +34,5 @@ export function useStep<Seen, Choice>({
     send: ({ choice, seen }) => answered(() => call(choice, seen)),
   });
   // A panel's write may still be on its way.
-  return { ...step, busy: act.busy || step.busy };
+  return { ...step, isSending: step.busy, busy: act.busy || step.busy };
 }

@@ -97,7 +97,7 @@ function Agreed({ d, i, act, onChange }: Props & { onChange: () => void }) {
             ))}
           </Stack>
         )}
-        {i.canGiveFeedback && !d.terminal && <OwnFeedback d={d} i={i} act={act} />}
+        {i.canGiveFeedback && !d.terminal && <OwnFeedback i={i} act={act} />}
         {d.can.manageInterviews && (
           <CloseInterview
             d={d}

@@ -2,7 +2,6 @@ import { Select, TextInput, ThemedText } from '@vemora/ui';
 import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type {
   InterviewAdvice,
-  RecruitmentApplication,
   RecruitmentInterview,
 } from '../../../api/recruitment/recruitmentRecords';
 import { atLeast, decimal, needed } from '../../../desk-kit/form/kinds';
@@ -14,7 +13,6 @@ import type { Act } from '../applications/useAct';
 import { INTERVIEW_RECOMMENDATIONS } from './interviewWords';
 
 interface Props {
-  d: RecruitmentApplication;
   i: RecruitmentInterview;
   act: Act;
 }

@@ -36,9 +36,12 @@ export function RefundQueue() {
       refund.requester_name,
       refund.refund_id,
     );
+  const isListed = read.data?.some(({ refund_id }) => refund_id === decision.outcome?.about);
   const asksWhy = opened && actionOf(opened.choice.action).asksWhy;
   return (
     <Stack gap={3}>
+      {/* Once its row has gone. */}
+      {!isListed && <Outcome of={decision} />}
       <SearchField
         label="Find order or customer in this list"
         value={search.text}

@@ -43,7 +43,12 @@ export function ReturnCase({ caseId, c }: Props) {
     },
     ...after,
   });
-  const decide = useDecision({ ...returnDecision(caseId), form: reason, ...after });
+  const decide = useDecision({
+    ...returnDecision(caseId),
+    // The return is on the screen when it is decided on: the reason may have been begun before.
+    form: { ...reason, began: [] },
+    ...after,
+  });
   const busy = move.busy || decide.busy;
   return (
     <Card>

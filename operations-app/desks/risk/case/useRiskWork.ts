@@ -64,7 +64,8 @@ export function useRiskWork(flagId: string) {
   });
   const resolve = useDecision({
     ...EVERY_WRITE,
-    form: sentTogether(resolution, chosen),
+    // The case is on the screen when the dialog opens: the note may have been begun before.
+    form: { ...sentTogether(resolution, chosen), began: [] },
     read: riskCase(flagId),
     see: (record, _resolution: Resolution) => reviewed(record),
     send: ({ seen, choice }) => send('resolve', { expectedVersion: seen.version, ...choice }),

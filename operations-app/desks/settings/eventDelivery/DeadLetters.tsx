@@ -18,8 +18,6 @@ import { eventDeadLetters } from '../queries';
 
 /** A replay that waits for its confirmation, with the words that ask for it. */
 export interface AskedReplay {
-  /** Of the delivery, or of the consumer whose deliveries all are replayed. */
-  id: string;
   what: { deliveryIds: string[] } | { consumer: string };
   body: string;
 }
@@ -68,7 +66,6 @@ export function DeadLetters({ consumers, reason, replaying, onReplay }: Props) {
                 disabled={!mayReplay}
                 onPress={() =>
                   onReplay({
-                    id: name,
                     what: { consumer: name },
                     body: `Reopen every dead letter of ${name}.`,
                   })
@@ -116,7 +113,6 @@ function DeadLetter({ letter, mayReplay, onReplay }: DeadLetterProps) {
         disabled={!mayReplay}
         onPress={() =>
           onReplay({
-            id: letter.deliveryId,
             what: { deliveryIds: [letter.deliveryId] },
             body: `Reopen ${label}. It is delivered on the next dispatch tick.`,
           })

@@ -39,10 +39,12 @@ export function MeasurementProfilesCard({ categoryId, cityId }: Props) {
   // It stays, for whatever is pressed next.
   const grounds = useForm({ reason: '' }, { of: { id: categoryId, name: categoryId } });
   const { reason } = grounds.values;
+  // It says nothing of what stood there when it was begun.
+  const why = { ...grounds, began: [] };
   const shared = { done: savedOrSubmitted(), refresh: SHOWS_PACKED_SIZES };
   const saving = useWrite({
     ...shared,
-    form: sentTogether(grounds, editor.form),
+    form: sentTogether(why, editor.form),
     restsOn: asSeen(measurementProfiles(categoryId), ({ open: all }) =>
       all.find(({ profile_key }) => (profile_key ?? '') === editor.form.values.profileKey.trim()),
     ),
@@ -60,7 +62,7 @@ export function MeasurementProfilesCard({ categoryId, cityId }: Props) {
   });
   const restoring = useWrite({
     ...shared,
-    form: grounds,
+    form: why,
     restsOn: asSeen(measurementProfiles(categoryId), ({ open: all }) =>
       Object.fromEntries(all.map((one) => [one.profile_key ?? '', one])),
     ),

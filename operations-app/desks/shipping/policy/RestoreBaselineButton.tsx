@@ -16,7 +16,8 @@ interface Props {
 export function RestoreBaselineButton({ categoryId, grounds }: Props) {
   const { cityId, reason } = grounds.values;
   const restore = useWrite({
-    form: grounds,
+    // The reason stays after a write, and says nothing of what stood there when it was begun.
+    form: { ...grounds, began: [] },
     of: { id: categoryId, name: categoryId },
     restsOn: policyAsSeen(categoryId),
     send: (_, { still }) =>

@@ -44,7 +44,8 @@ export function StationCase({ stationId, onBack }: Props) {
   const target = useForm(NOWHERE_YET, { once: true });
   const { targetId, targetName } = target.values;
   const decide = useDecision({
-    form: sentTogether(reason, target),
+    // The point is on the screen when the dialog opens: the reason may have been begun before.
+    form: { ...sentTogether(reason, target), began: [] },
     read: station,
     see: restsOn,
     send: ({ choice, seen }: { choice: StationDecision; seen: string }) =>

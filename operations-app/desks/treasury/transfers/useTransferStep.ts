@@ -54,7 +54,8 @@ export function useTransferStep(row: TreasuryTransfer, readAt: number, form: Act
   const read = treasuryTransfer(row.transfer_id);
   const [detailsOpen, showDetails] = useState(false);
   const step = useDecision({
-    form,
+    // The transfer is on the screen when a step opens: what was typed for it may be older.
+    form: { ...form, began: [] },
     read,
     shownBefore: row,
     see: (transfer) => ({

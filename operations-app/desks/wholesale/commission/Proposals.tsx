@@ -65,6 +65,15 @@ export function Proposals({ of: proposals, selected, ...review }: Props) {
           )}
         </RecordList>
         <Outcome of={[confirm, reject]} />
+        <DecisionDialog
+          of={confirm}
+          words={({ applies_to, proposed }) => ({
+            title: 'Confirm commission?',
+            body: `${applies_to}: ${proposed.new_rate_percent}%`,
+          })}
+          confirmDisabled={!ready}
+          onDone={() => select()}
+        />
       </Section>
     </Card>
   );
@@ -102,15 +111,6 @@ function ProposalReview({
           {can_confirm ? 'Reject proposal' : 'Withdraw proposal'}
         </Button>
       </Row>
-      <DecisionDialog
-        of={confirm}
-        words={({ applies_to, proposed }) => ({
-          title: 'Confirm commission?',
-          body: `${applies_to}: ${proposed.new_rate_percent}%`,
-        })}
-        confirmDisabled={!ready}
-        onDone={() => select()}
-      />
     </Stack>
   );
 }
