@@ -1,10 +1,4 @@
-import {
-  ASSISTANT_FAB_CLEARANCE,
-  InlineAlert,
-  type PageScroll,
-  PageScrollContext,
-  TOKENS,
-} from '@vemora/ui';
+import { ASSISTANT_FAB_CLEARANCE, InlineAlert, PageScrollContext, TOKENS } from '@vemora/ui';
 import { type ReactNode, useContext, useEffect, useLayoutEffect, useRef } from 'react';
 import { Dimensions, StyleSheet, View } from 'react-native';
 import { useInSight } from '../layout/inSight';
@@ -49,17 +43,6 @@ export function Outcome({ of, about, tone = 'info', testID }: Props) {
   );
 }
 
-/** Scrolls by just what is missing below the edge, clear of the assistant's button. */
-const bringInSight = (place: View | null, page: PageScroll | undefined) =>
-  place?.measureInWindow((_x, top, _width, height) => {
-    const missing = top + height + ASSISTANT_FAB_CLEARANCE - Dimensions.get('window').height;
-    if (missing <= 0) return;
-    // A browser knows whatever scrolls around it, and what floats over the edge there.
-    const element = place as unknown as Partial<Element>;
-    if (element.scrollIntoView) element.scrollIntoView({ block: 'nearest' });
-    else page?.scrollBy(missing);
-  });
-
 interface WordsProps {
   told: ToldOnce;
   children: ReactNode;
@@ -72,15 +55,21 @@ function Words({ told, children }: WordsProps) {
     // Who comes back to it is elsewhere on the page by now.
     const isNew = told.isNew();
     const goes = told.isShown();
-    place.current?.measureInWindow((_x, top, _width, height) => {
-      // Far above the button nobody would see it. While its part is read again, it has no height.
-      if (height === 0 || top + height >= TOKENS.touchTarget) return;
-      goes();
-      told.elsewhereUnlessShown();
-    });
-    const bring = () => bringInSight(place.current, page);
-    if (isNew && page) page.keep(bring);
-    else if (isNew) bring();
+    const look = () =>
+      place.current?.measureInWindow((_x, top, _width, height) => {
+        const missing = top + height + ASSISTANT_FAB_CLEARANCE - Dimensions.get('window').height;
+        // A browser knows whatever scrolls around it, and what floats over the edge there.
+        const element = place.current as Partial<Element> | null;
+        if (missing > 0 && element?.scrollIntoView) element.scrollIntoView({ block: 'nearest' });
+        else if (missing > 0) page?.scrollBy(missing);
+        // Far above the button nobody would see it. While its part is read again, it has no height.
+        else if (height > 0 && top + height < TOKENS.touchTarget) {
+          goes();
+          told.elsewhereUnlessShown();
+        }
+      });
+    if (isNew && page) page.keep(look);
+    else if (isNew) look();
     return goes;
   }, [told, page]);
   // Another place may show it by then.

@@ -164,7 +164,7 @@ export * from './layout/Arrange';
 export * from './layout/breakpoints';
 export { useFocusPlace } from './layout/focusPlace';
 export * from './layout/Grid';
-export { type PageScroll, PageScrollContext } from './layout/pageScroll';
+export { PageScrollContext } from './layout/pageScroll';
 export * from './layout/Screen';
 export * from './layout/ScreenContainer';
 export * from './layout/ScrollPane';
