@@ -25,7 +25,7 @@ export function AskAssistantButton({ type, id, role }: Props) {
   };
 
   return (
-    <Stack gap={2} style={{ marginBottom: TOKENS.space[2] }}>
+    <Stack gap={2} style={{ flexShrink: 1, maxWidth: '100%', marginBottom: TOKENS.space[2] }}>
       <Button variant="secondary" onPress={ask} testID={`ask-about-${type}`}>
         Ask Vemora AI about this
       </Button>
