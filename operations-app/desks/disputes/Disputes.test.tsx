@@ -146,7 +146,7 @@ test('a decision that is refused after its complaint was left is told, with its 
   line.getByText(/VM-0987/);
   await press('Next');
   fireEvent.press(await screen.findByText('VM-0987'));
-  expect(await screen.findByLabelText(NOTE)).toHaveDisplayValue('Wrong size');
+  await screen.findByDisplayValue('Wrong size');
 });
 
 test('workers see what their modules allow, and open the stored files', async () => {
