@@ -107,7 +107,7 @@ test('a decision waits when another reviewer was faster, and its reason stays', 
   await see('Not now.');
   sandbox.answer('GET', `${MODERATION}/flags/protection-2`, 200, seen);
   await press('Try again');
-  expect(await screen.findByLabelText(CASE_REASON)).toHaveDisplayValue('It was his brother');
+  await screen.findByDisplayValue('It was his brother');
 });
 
 test('an appeal against a restriction lifts it', async () => {

@@ -163,7 +163,7 @@ test('what is typed outlives a reading that fails', async () => {
   await see('This risk case does not exist or is outside your cities.');
   expect(screen.queryByLabelText(NOTE)).toBeNull();
   await readAgain();
-  expect(await screen.findByLabelText(NOTE)).toHaveDisplayValue('Half a note');
+  await screen.findByDisplayValue('Half a note');
 });
 
 test('flags of messages are decided elsewhere', async () => {

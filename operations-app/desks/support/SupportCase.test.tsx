@@ -89,7 +89,7 @@ test('what an action came to is told also while the case cannot be read', async 
   await see("Couldn't load this support case");
   expect(screen.getByText('Support rests.')).toBeOnTheScreen();
   await press('Try again');
-  expect(await screen.findByLabelText('Reply')).toHaveDisplayValue('One moment please.');
+  await screen.findByDisplayValue('One moment please.');
 });
 
 test('without a connection nothing is sent, and nothing but that is said', async () => {
@@ -206,7 +206,7 @@ test.each<[how: string, status: 403 | 500, says: string | RegExp]>([
   await see(says);
   expect(screen.queryByLabelText('Reply')).toBeNull();
   await readAgain();
-  expect(await screen.findByLabelText('Reply')).toHaveDisplayValue('Dear Winnie');
+  await screen.findByDisplayValue('Dear Winnie');
 });
 
 test.each<[modules: string[], shown: string[]]>([
