@@ -45,8 +45,11 @@ for (const [size, viewport] of Object.entries({ phone: PHONE, desk: DESK })) {
       await press(page, 'Confirm assignment');
       await page.getByText('Reassign · order 00001500').waitFor();
 
-      orderComesTo('COMPLETE');
+      // First the order: once it is complete, the board's next refresh takes its delivery away.
       await page.getByRole('link', { name: 'Open order' }).click();
+      await page.waitForURL(/order-00001500/);
+      orderComesTo('COMPLETE');
+      await page.reload();
       await page.getByText('COMPLETE', { exact: true }).first().waitFor();
     });
   });
