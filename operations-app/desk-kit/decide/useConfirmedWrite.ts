@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { NothingSent } from '../../core/NothingSent';
+import { asAtPress } from '../form/asAtPress';
 import type { SentForm } from '../form/sentForm';
 import { sentTogether } from '../form/sentTogether';
 import type { WriteOutcome } from '../outcome/outcome';
@@ -83,8 +84,7 @@ export function useConfirmedWrite<Answer, Choice = void, Still = undefined>({
       if (closes === 'pressed') closeThis();
       if (!reason) return sending.run(choice);
       const form = typeof write.form === 'function' ? write.form(choice) : write.form;
-      // What the record was like is on the screen when the dialog is confirmed.
-      const why = { ...reason, began: [] };
+      const why = asAtPress(reason);
       return sending.with({ form: form ? sentTogether(form, why) : why }).run(choice);
     },
   };

@@ -1,6 +1,7 @@
 import { Badge, Button, Card, Grid, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { type AdFinding, resolveAdFinding } from '../../api/advertising/advertising';
 import type { StillSo } from '../../api/request';
+import { asAtPress } from '../../desk-kit/form/asAtPress';
 import { needed } from '../../desk-kit/form/kinds';
 import { useForm } from '../../desk-kit/form/useForm';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
@@ -29,8 +30,7 @@ export function Findings() {
   // It stays: the same mostly holds for several of them.
   const found = useForm({ resolution: '' }, { kinds: { resolution: needed() } });
   const resolve = useWrite({
-    // The finding is on the screen at the press, whenever the text was begun.
-    form: { ...found, began: [] },
+    form: asAtPress(found),
     of: ({ finding }) => ({ id: finding.findingId, name: finding.kind }),
     restsOn: asSeen(read, (listed, { finding }: Resolution) => {
       const now = listed.find(({ findingId }) => findingId === finding.findingId);

@@ -7,7 +7,7 @@ import { AreaChoice } from '../../orders/shared/AreaChoice';
 
 /** A delivery partner whose account the staff open by hand. */
 export function AddRiderForm() {
-  const form = useForm({ phone: '', name: '', vehicleType: '', cityId: '', wardId: '' }, {});
+  const form = useForm({ phone: '', name: '', vehicleType: '', cityId: '', wardId: '' });
   const { cityId, wardId, ...needed } = form.values;
   const add = useWrite({
     form,

@@ -11,6 +11,7 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
@@ -44,8 +45,7 @@ export function Campaigns() {
   const campaigns = useRead(read);
   // The advertiser gets it: it doesn't go out with the next one's decision.
   const note = useReason(1);
-  // The campaign is on the screen at the press, whenever the note was begun.
-  const form = { ...note, began: [] };
+  const form = asAtPress(note);
   const send = ({ campaign: { campaignId }, move }: Sent, still: StillSo) =>
     'decide' in move
       ? reviewAdCampaign(campaignId, { ...move.decide, note: note.typed }, still)

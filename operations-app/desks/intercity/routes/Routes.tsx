@@ -5,6 +5,7 @@ import {
 } from '../../../api/intercity/intercityRoutes';
 import type { StillSo } from '../../../api/request';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
@@ -26,8 +27,7 @@ const changeOf = ({ status }: IntercityRoute) => (status === 'ACTIVE' ? PAUSE : 
 export function Routes() {
   const reason = useReason(3);
   const turn = useWrite<unknown, IntercityRoute, StillSo>({
-    // How a route stands counts as it is at the press, whenever the reason was begun.
-    form: { ...reason, began: [] },
+    form: asAtPress(reason),
     restsOn: asSeen(
       intercityRoutes,
       ({ routes }, { routeId }) => routes.find((route) => route.routeId === routeId)?.status,

@@ -7,6 +7,7 @@ import {
 } from '../../../api/messagingModeration/chatModeration';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { atLeast } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
@@ -48,8 +49,7 @@ export function ChatReports({ place }: PanelProps) {
 function ReportList({ status }: { status: ChatReportStatus }) {
   const form = useForm({ note: '' }, { kinds: { note: atLeast(5) }, once: true });
   const review = useDecision({
-    // What the report is like is on the screen when the dialog is confirmed.
-    form: { ...form, began: [] },
+    form: asAtPress(form),
     read: chatReports(status),
     see: ({ rows }, { report }: Choice) => {
       const now = rows.find(({ reportId }) => reportId === report.reportId);

@@ -8,6 +8,7 @@ import {
 } from '../../../api/messagingModeration/commerceProtection';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
@@ -41,8 +42,7 @@ export function Takedowns({ place }: PanelProps) {
   const read = videoTakedowns(tabs.active);
   const reason = useReason(3);
   const decide = useWrite({
-    // The video is on the screen at the press, also one that was hidden after the reason was begun.
-    form: { ...reason, began: [] },
+    form: asAtPress(reason),
     of: ({ of }: Decision) => ({ id: of.takedown_id, name: takedownTitle(of) }),
     restsOn: asSeen(read, (rows, { of }: Decision) =>
       rows.find(({ takedown_id }) => takedown_id === of.takedown_id),

@@ -5,6 +5,7 @@ import {
   type ReopenRequest,
 } from '../../../api/orders/merchantReopening';
 import type { StillSo } from '../../../api/request';
+import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
@@ -28,8 +29,7 @@ interface Choice {
 export function MerchantReopenRequests() {
   const form = useForm({ note: '' }, { once: true });
   const decide = useWrite<unknown, Choice, StillSo>({
-    // The request is on the screen at the press, also one that came after the note was begun.
-    form: { ...form, began: [] },
+    form: asAtPress(form),
     of: ({ request }) => ({ id: request.request_id, name: nameOf(request) }),
     restsOn: asSeen(reopenRequests, (requests, { request }: Choice) =>
       requests.find(({ request_id }) => request_id === request.request_id),

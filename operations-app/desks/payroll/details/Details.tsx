@@ -9,6 +9,7 @@ import type { PayrollOverview } from '../../../api/payroll/payrollRecords';
 import type { StillSo } from '../../../api/request';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
@@ -56,8 +57,7 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
   });
 
   const decide = useWrite({
-    // It may be older than the look at this record.
-    form: { ...reason, began: [] },
+    form: asAtPress(reason),
     send: async (
       { id, action }: { id: string; action: PayrollDestinationDecision },
       { still }: Sending<StillSo>,

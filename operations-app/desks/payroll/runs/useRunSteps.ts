@@ -8,6 +8,7 @@ import type { PayrollRun } from '../../../api/payroll/payrollRecords';
 import type { StillSo } from '../../../api/request';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { payrollRun } from '../queries';
 import { useOverviewRead } from '../useOverviewRead';
@@ -42,8 +43,7 @@ export function useRunSteps({ runId }: Pick<PayrollRun, 'runId'>) {
     done: (_, action) => DONE[action],
   });
   const money = useDecision({
-    // The run is on the screen when it is decided on, whenever the reason was begun.
-    form: { ...reason, began: [] },
+    form: asAtPress(reason),
     ...runWriteEnd(runId),
     read: payrollRun(runId),
     besides: [overviewRead],

@@ -1,6 +1,7 @@
 import { createContext, useContext } from 'react';
 import { type C2cWriteRequest, sendC2cWrite } from '../../../api/personalSales/personalSales';
 import type { StillSo } from '../../../api/request';
+import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import type { Fields } from '../../../desk-kit/form/fields';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { useForm } from '../../../desk-kit/form/useForm';
@@ -59,8 +60,7 @@ export function useSalesWorkAt(
 ): SalesWork {
   const typed = useForm({ reason: '' }, { of: place, once: true });
   const { reason } = typed.values;
-  // What is decided on is on the screen at the press.
-  const why = { ...typed, began: [] };
+  const why = asAtPress(typed);
   const write = useWrite<unknown, MakeRequest, StillSo>({
     form: () => why,
     of: (request) => made(request)?.of ?? place,

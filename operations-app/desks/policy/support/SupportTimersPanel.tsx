@@ -10,6 +10,7 @@ import {
 } from '@vemora/ui';
 import { endSlaPolicy, type SlaPolicies, setSlaPolicy } from '../../../api/policy/supportRules';
 import type { StillSo } from '../../../api/request';
+import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { atLeast, whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
@@ -81,8 +82,7 @@ export function SupportTimersPanel() {
   });
   const end = useWrite({
     ...recordedWrite,
-    // The timer is on the screen at the press, also one that came after the reason was begun.
-    form: { ...form.part(['reason'], 'End'), began: [] },
+    form: asAtPress(form.part(['reason'], 'End')),
     of: (timer) => ({ id: timer.support_sla_policy_id, name: timerWords(timer) }),
     restsOn: asSeen(supportTimers, ({ active }, ended: Timer) =>
       active.find(({ support_sla_policy_id: id }) => id === ended.support_sla_policy_id),

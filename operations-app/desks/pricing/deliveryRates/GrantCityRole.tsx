@@ -6,7 +6,7 @@ import { useWrite } from '../../../desk-kit/write/useWrite';
 
 /** Lets another operator set the rates of a city. */
 export function GrantCityRole() {
-  const form = useForm({ operatorId: '', cityId: '' }, {});
+  const form = useForm({ operatorId: '', cityId: '' });
   const { operatorId, cityId } = form.values;
   const grant = useWrite({
     form,

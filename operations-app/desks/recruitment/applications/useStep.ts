@@ -1,5 +1,6 @@
 import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
 import { type Decision, useDecision } from '../../../desk-kit/decide/useDecision';
+import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { recruitmentApplication } from '../queries';
 import type { Act } from './useAct';
@@ -27,8 +28,7 @@ export function useStep<Seen, Choice>({
   const { every, answered } = useApplicationWrites(applicationId);
   const step = useDecision({
     ...every,
-    // It rests on what stood there when its dialog opened: its text may have been begun long before.
-    form: { ...form, began: [] },
+    form: asAtPress(form),
     read: recruitmentApplication(applicationId),
     see,
     send: ({ choice, seen }) => answered(() => call(choice, seen)),

@@ -3,6 +3,7 @@ import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type { RecruitmentVacancy, VacancyMove } from '../../../api/recruitment/recruitmentRecords';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -19,8 +20,7 @@ export function useVacancyMoves(vacancy: RecruitmentVacancy) {
   const reason = useReason(3);
   const closing = useForm({ closesAt: toKampala(vacancy.closesAt) }, { of: vacancyId });
   const move = useDecision({
-    // It rests on what stood there when its dialog opened.
-    form: { ...closing, began: [] },
+    form: asAtPress(closing),
     read: recruitmentVacancy(vacancyId),
     see: ({ vacancy: now }, _: VacancyMove) => ({
       version: now.version,

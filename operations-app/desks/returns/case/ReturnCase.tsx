@@ -3,6 +3,7 @@ import type { StillSo } from '../../../api/request';
 import { type ItemReturnCase, openReturnEvidence } from '../../../api/returns/itemReturns';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { refusalOr } from '../../../desk-kit/outcome/failureWords';
@@ -45,8 +46,7 @@ export function ReturnCase({ caseId, c }: Props) {
   });
   const decide = useDecision({
     ...returnDecision(caseId),
-    // The return is on the screen when it is decided on: the reason may have been begun before.
-    form: { ...reason, began: [] },
+    form: asAtPress(reason),
     ...after,
   });
   const busy = move.busy || decide.busy;

@@ -1,6 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import type { RiskCaseAction, RiskCaseChange, RiskCaseRecord } from '../../../api/risk/risk';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { atLeast } from '../../../desk-kit/form/kinds';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
@@ -64,8 +65,7 @@ export function useRiskWork(flagId: string) {
   });
   const resolve = useDecision({
     ...EVERY_WRITE,
-    // The case is on the screen when the dialog opens: the note may have been begun before.
-    form: { ...sentTogether(resolution, chosen), began: [] },
+    form: asAtPress(sentTogether(resolution, chosen)),
     read: riskCase(flagId),
     see: (record, _resolution: Resolution) => reviewed(record),
     send: ({ seen, choice }) => send('resolve', { expectedVersion: seen.version, ...choice }),

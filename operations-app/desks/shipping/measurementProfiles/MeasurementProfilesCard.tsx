@@ -4,6 +4,7 @@ import {
   restoreBaselineMeasurements,
   saveCategoryMeasurement,
 } from '../../../api/shipping/categoryMeasurements';
+import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { tooShort } from '../../../desk-kit/form/kinds';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
@@ -39,8 +40,7 @@ export function MeasurementProfilesCard({ categoryId, cityId }: Props) {
   // It stays, for whatever is pressed next.
   const grounds = useForm({ reason: '' }, { of: { id: categoryId, name: categoryId } });
   const { reason } = grounds.values;
-  // It says nothing of what stood there when it was begun.
-  const why = { ...grounds, began: [] };
+  const why = asAtPress(grounds);
   const shared = { done: savedOrSubmitted(), refresh: SHOWS_PACKED_SIZES };
   const saving = useWrite({
     ...shared,

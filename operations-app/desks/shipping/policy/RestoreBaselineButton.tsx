@@ -1,5 +1,6 @@
 import { Button, Row } from '@vemora/ui';
 import { restoreBaselinePolicy } from '../../../api/shipping/shippingPolicy';
+import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import type { Form } from '../../../desk-kit/form/useForm';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
@@ -16,8 +17,7 @@ interface Props {
 export function RestoreBaselineButton({ categoryId, grounds }: Props) {
   const { cityId, reason } = grounds.values;
   const restore = useWrite({
-    // The reason stays after a write, and says nothing of what stood there when it was begun.
-    form: { ...grounds, began: [] },
+    form: asAtPress(grounds),
     of: { id: categoryId, name: categoryId },
     restsOn: policyAsSeen(categoryId),
     send: (_, { still }) =>

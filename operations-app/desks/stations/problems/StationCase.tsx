@@ -10,6 +10,7 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
@@ -44,8 +45,7 @@ export function StationCase({ stationId, onBack }: Props) {
   const target = useForm(NOWHERE_YET, { once: true });
   const { targetId, targetName } = target.values;
   const decide = useDecision({
-    // The point is on the screen when the dialog opens: the reason may have been begun before.
-    form: { ...sentTogether(reason, target), began: [] },
+    form: asAtPress(sentTogether(reason, target)),
     read: station,
     see: restsOn,
     send: ({ choice, seen }: { choice: StationDecision; seen: string }) =>

@@ -5,6 +5,7 @@ import {
   reviewedSupportDecision,
 } from '../../../desk-kit/decide/reviewChecks';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { needed } from '../../../desk-kit/form/kinds';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
@@ -88,8 +89,7 @@ export function useCaseWork(caseId: string) {
   });
   const decide = useDecision({
     ...EVERY_WRITE,
-    // The case is on the screen when the dialog opens: whatever the customer wrote since is known.
-    form: { ...reason, began: [] },
+    form: asAtPress(reason),
     read: supportCase(caseId),
     see: ({ version }, { action, title, destination }: CaseDecision) =>
       reviewedSupportDecision(caseId, version, action, reason.values.reason, title, destination),

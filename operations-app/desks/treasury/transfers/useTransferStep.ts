@@ -6,6 +6,7 @@ import type {
 } from '../../../api/treasury/treasuryTransfers';
 import { financialReviewKey } from '../../../desk-kit/decide/reviewChecks';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { treasuryTransfer } from '../queries';
 import { TREASURY_WRITE } from '../treasuryWrite';
@@ -54,8 +55,7 @@ export function useTransferStep(row: TreasuryTransfer, readAt: number, form: Act
   const read = treasuryTransfer(row.transfer_id);
   const [detailsOpen, showDetails] = useState(false);
   const step = useDecision({
-    // The transfer is on the screen when a step opens: what was typed for it may be older.
-    form: { ...form, began: [] },
+    form: asAtPress(form),
     read,
     shownBefore: row,
     see: (transfer) => ({
