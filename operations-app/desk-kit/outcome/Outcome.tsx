@@ -57,16 +57,17 @@ function Words({ told, children }: WordsProps) {
     const goes = told.isShown();
     const look = () =>
       place.current?.measureInWindow((_x, top, _width, height) => {
-        const missing = top + height + ASSISTANT_FAB_CLEARANCE - Dimensions.get('window').height;
+        const edge = Dimensions.get('window').height;
+        const missing = top + height + ASSISTANT_FAB_CLEARANCE - edge;
         // A browser knows whatever scrolls around it, and what floats over the edge there.
         const element = place.current as Partial<Element> | null;
-        if (missing > 0 && element?.scrollIntoView) element.scrollIntoView({ block: 'nearest' });
-        else if (missing > 0) page?.scrollBy(missing);
-        // Far above the button nobody would see it. While its part is read again, it has no height.
-        else if (height > 0 && top + height < TOKENS.touchTarget) {
+        // Far from the button nobody would see it, or know whose it is. While its part is read again, it has no height.
+        if (height > 0 && (top < TOKENS.touchTarget || top > edge + TOKENS.touchTarget)) {
           goes();
           told.elsewhereUnlessShown();
-        }
+        } else if (missing > 0 && element?.scrollIntoView) {
+          element.scrollIntoView({ block: 'nearest' });
+        } else if (missing > 0) page?.scrollBy(missing);
       });
     if (isNew && page) page.keep(look);
     else if (isNew) look();

@@ -3,7 +3,7 @@ const TIME_TO_READ_MS = 1_000;
 
 /** Has something told once: in the places that show it, or elsewhere where there is none, or all of them go too soon. */
 export interface ToldOnce {
-  /** Nobody has seen it yet. */
+  /** Nobody has had time to read it yet. */
   isNew: () => boolean;
   /** Called by a place that shows it, while it is drawn. Gives what to call when that goes. */
   isShown: () => () => void;
@@ -20,8 +20,9 @@ export function toldOnce(tellElsewhere: () => void): ToldOnce {
   let wasShown = false;
   let isOver = false;
   let settledAt = Number.POSITIVE_INFINITY;
+  const isRead = () => wasShown && Date.now() - settledAt > TIME_TO_READ_MS;
   return {
-    isNew: () => !wasShown,
+    isNew: () => !isRead(),
     isShown: () => {
       const place = {};
       places.add(place);
@@ -31,8 +32,7 @@ export function toldOnce(tellElsewhere: () => void): ToldOnce {
     elsewhereUnlessShown: () => {
       if (isOver || places.size) return;
       isOver = true;
-      const isRead = wasShown && Date.now() - settledAt > TIME_TO_READ_MS;
-      if (!isRead) tellElsewhere();
+      if (!isRead()) tellElsewhere();
     },
     hasSettled: () => {
       settledAt = Date.now();
