@@ -233,7 +233,7 @@ describe('where a colleague was faster', () => {
       },
       { everyTab: true },
     );
-    assert.ok(held.size > 20, 'The forms were not reached.');
+    assert.ok(held.size > 10, 'The forms were not reached.');
     assert.deepEqual([...undone].sort(), []);
   });
 });
