@@ -77,6 +77,8 @@ export const paymentAction = <Action extends keyof PayrollPaymentActionBodies>(
   post<{ evidenceId?: string }>(
     path`/operations/payroll/payments/${paymentId}/${action}`,
     body ?? {},
+    // Asking twice changes nothing, and evidence may be sent twice.
+    action === 'check-status' || action === 'evidence' ? 'same again' : 'told first',
   );
 
 export const listPayrollDestinations = (countryId?: string, status?: string) =>

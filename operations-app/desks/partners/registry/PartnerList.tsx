@@ -1,5 +1,6 @@
 import { Badge, Button, type Link } from '@vemora/ui';
 import type { PartnerKind, PartnerRow } from '../../../api/partners/partners';
+import { KeepsRoom } from '../../../desk-kit/layout/KeepsRoom';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
@@ -24,46 +25,48 @@ interface Props {
 export function PartnerList({ kind, choice, paging, linkTo }: Props) {
   const read = useRead(partnerPage(kind, choice, paging.page));
   return (
-    <DeskRead of={read} compact errorTitle="Could not load partners.">
-      {({ rows, total, page_size: pageSize, window_days: windowDays }) => (
-        <RecordList
-          of={rows}
-          rowKey="id"
-          empty={{ icon: 'users', title: 'No partners match.' }}
-          pager={{
-            of: paging,
-            total,
-            pageSize,
-            disabled: read.isPlaceholderData,
-            stepsBack: !read.isPlaceholderData,
-            hides: 'on a single page',
-          }}
-        >
-          {(row) => {
-            const partner = { kind, id: row.id, nodeType: row.node_type };
-            return (
-              <ListEntry>
-                <RecordLine
-                  title={row.name}
-                  mark={<States kind={kind} of={row} />}
-                  lines={[partnerLine(kind, row, windowDays)]}
-                  actions={
-                    <Button
-                      variant="secondary"
-                      size="sm"
-                      accessibilityLabel={`Open ${row.name}`}
-                      {...linkTo(partner)}
-                    >
-                      Open
-                    </Button>
-                  }
-                />
-              </ListEntry>
-            );
-          }}
-        </RecordList>
-      )}
-    </DeskRead>
+    <KeepsRoom away={read.isFetching}>
+      <DeskRead of={read} compact errorTitle="Could not load partners.">
+        {({ rows, total, page_size: pageSize, window_days: windowDays }) => (
+          <RecordList
+            of={rows}
+            rowKey="id"
+            empty={{ icon: 'users', title: 'No partners match.' }}
+            pager={{
+              of: paging,
+              total,
+              pageSize,
+              disabled: read.isPlaceholderData,
+              stepsBack: !read.isPlaceholderData,
+              hides: 'on a single page',
+            }}
+          >
+            {(row) => {
+              const partner = { kind, id: row.id, nodeType: row.node_type };
+              return (
+                <ListEntry>
+                  <RecordLine
+                    title={row.name}
+                    mark={<States kind={kind} of={row} />}
+                    lines={[partnerLine(kind, row, windowDays)]}
+                    actions={
+                      <Button
+                        variant="secondary"
+                        size="sm"
+                        accessibilityLabel={`Open ${row.name}`}
+                        {...linkTo(partner)}
+                      >
+                        Open
+                      </Button>
+                    }
+                  />
+                </ListEntry>
+              );
+            }}
+          </RecordList>
+        )}
+      </DeskRead>
+    </KeepsRoom>
   );
 }
 

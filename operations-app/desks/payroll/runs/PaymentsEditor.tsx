@@ -24,7 +24,11 @@ interface Props {
 export function PaymentsEditor({ run, workers, form, onSaved }: Props) {
   const save = useRunWrite(run.runId, {
     form,
-    restsOn: asSeen(payrollRun(run.runId), amountsOf),
+    restsOn: asSeen(payrollRun(run.runId), (now) => ({
+      key: JSON.stringify(amountsOf(now)),
+      // In words, for the worker who is told of a change.
+      total: now.total,
+    })),
     // Also what is held for workers who can't be chosen any more: only the service may drop them.
     send: (_, { still }) =>
       setRunPayments(

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Button, Card, ChoiceButtons, InlineAlert, Section, ThemedText } from '@vemora/ui';
 import type { DisputeCaseEntry } from '../../../api/safetyTools/disputeCases';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
+import { KeepsRoom } from '../../../desk-kit/layout/KeepsRoom';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined, lowerCode, spacedCode } from '../../../desk-kit/words';
@@ -35,39 +36,41 @@ export function ComplaintQueue({ view, foodOrderId, onView, onOpen }: Props) {
             Refresh to try again.
           </InlineAlert>
         )}
-        {!data && !failed && <ThemedText tone="muted">Loading complaints…</ThemedText>}
-        {data && (
-          <RecordList
-            of={data.cases}
-            rowKey="dispute_id"
-            empty={failed ? undefined : 'No complaints in this queue.'}
-          >
-            {(entry) => (
-              <ListEntry>
-                <ActionsBeside
-                  actions={
-                    <Button variant="secondary" size="sm" onPress={() => onOpen(entry)}>
-                      Open complaint
-                    </Button>
-                  }
-                >
-                  <ThemedText variant="bodySmall">
-                    {joined(
-                      entry.case_number,
-                      lowerCode(entry.dispute_type),
-                      lowerCode(entry.status),
-                    )}
-                  </ThemedText>
-                  {entry.description && (
-                    <ThemedText variant="bodySmall" tone="muted" numberOfLines={3}>
-                      {entry.description}
+        <KeepsRoom away={isFetching}>
+          {!data && !failed && <ThemedText tone="muted">Loading complaints…</ThemedText>}
+          {data && (
+            <RecordList
+              of={data.cases}
+              rowKey="dispute_id"
+              empty={failed ? undefined : 'No complaints in this queue.'}
+            >
+              {(entry) => (
+                <ListEntry>
+                  <ActionsBeside
+                    actions={
+                      <Button variant="secondary" size="sm" onPress={() => onOpen(entry)}>
+                        Open complaint
+                      </Button>
+                    }
+                  >
+                    <ThemedText variant="bodySmall">
+                      {joined(
+                        entry.case_number,
+                        lowerCode(entry.dispute_type),
+                        lowerCode(entry.status),
+                      )}
                     </ThemedText>
-                  )}
-                </ActionsBeside>
-              </ListEntry>
-            )}
-          </RecordList>
-        )}
+                    {entry.description && (
+                      <ThemedText variant="bodySmall" tone="muted" numberOfLines={3}>
+                        {entry.description}
+                      </ThemedText>
+                    )}
+                  </ActionsBeside>
+                </ListEntry>
+              )}
+            </RecordList>
+          )}
+        </KeepsRoom>
       </Section>
     </Card>
   );
