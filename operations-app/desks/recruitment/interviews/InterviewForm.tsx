@@ -56,11 +56,10 @@ export function InterviewForm({ d, act, existing, onDone }: Props) {
   const save = act.with({
     form,
     restsOn: existing
-      ? asSeen(recruitmentApplication(d.applicationId), ({ interviews }) =>
-          interviews
-            .filter(({ interviewId }) => interviewId === existing.interviewId)
-            .map(({ status, ...now }) => ({ status, ...startOf(now) })),
-        )
+      ? asSeen(recruitmentApplication(d.applicationId), ({ interviews }) => {
+          const now = interviews.find(({ interviewId }) => interviewId === existing.interviewId);
+          return now && { status: now.status, ...startOf(now) };
+        })
       : undefined,
   });
   const send = async () => {
