@@ -16,6 +16,7 @@ const PROFILE = /\/operations\/workforce\/me$/;
 const NUMBER = /^\d+(\.\d+)?$/;
 /** How much the worker adds to a number. */
 const TYPED = 7;
+const TYPING_PAUSE_MS = 700;
 const ID = /(^|_)ids?$|Ids?$/;
 /** Something that people write, and no code, id, time or address. */
 const WORDS = /^(?=.*[a-z])(?!.*[:/@_\d]).+$/;
@@ -110,8 +111,11 @@ async function lookUp({ page, rest }: Service): Promise<boolean> {
     await field.fill(id);
     found = true;
   }
-  if (found) await rest();
-  return found;
+  if (!found) return false;
+  // Some forms wait until the typing pauses.
+  await page.waitForTimeout(TYPING_PAUSE_MS);
+  await rest();
+  return true;
 }
 
 /** Says why, wherever a form asks for it. */
@@ -190,6 +194,8 @@ describe('where a colleague was faster', () => {
   const vemora = useConsole(DESK);
 
   test('nothing goes out from a form that would undo their change', async () => {
+    const { admin, ceo } = vemora.sandbox.world.people;
+    admin.profile.recruitment = ceo.profile.recruitment;
     const walkers = await walkersOf(vemora, 'Samuel Lubega');
     const services = new Map<Page, Service>();
     for (const walker of walkers) services.set(walker.page, await serviceOf(walker));
@@ -202,6 +208,8 @@ describe('where a colleague was faster', () => {
       const { page } = service;
       for (const [place, text] of await storedFields(service)) {
         const field = fieldsOf(page).nth(place);
+        // The last press may have closed its form.
+        if (!(await field.count())) break;
         const name = `${new URL(page.url()).pathname} "${await labelOf(field)}"`;
         if (tried.has(name)) continue;
         tried.add(name);
@@ -233,7 +241,7 @@ describe('where a colleague was faster', () => {
       },
       { everyTab: true },
     );
-    assert.ok(held.size > 10, 'The forms were not reached.');
+    assert.ok(held.size > 20, 'The forms were not reached.');
     assert.deepEqual([...undone].sort(), []);
   });
 });
