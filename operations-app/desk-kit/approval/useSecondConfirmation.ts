@@ -57,6 +57,7 @@ export function useSecondConfirmation<Data>({
     // The request says itself what was refused; the rest is for the screen's `<Outcome>`, since the request goes.
     refused: isRefused ? deciding.outcome : undefined,
     outcome: isRefused ? undefined : deciding.outcome,
+    clear: deciding.clear,
     onConfirm: (approvalId: string) => void deciding.run({ approvalId }),
     onReject: (note: string, approvalId: string) => void deciding.run({ approvalId, note }),
   };

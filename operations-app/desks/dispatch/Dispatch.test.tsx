@@ -125,6 +125,28 @@ test('each choice begins with an empty note, also after a failure', async () => 
   expect(screen.getByLabelText('Note (optional)')).toHaveDisplayValue('');
 });
 
+test('a note is still there for who sends on after a lost answer', async () => {
+  const reassign = ASSIGN.replace('assign-rider', 'reassign-rider');
+  colleagueAssigns('rider-9');
+  await open();
+  const reassignNoted = async () => {
+    await choose('Reassign to this delivery partner');
+    await type('Note (optional)', 'She asked for it');
+    await press('Confirm reassignment');
+  };
+  sandbox.answerOnce('POST', reassign, 504);
+  await reassignNoted();
+  await screen.findByText(/may have gone through/);
+  await reassignNoted();
+  await screen.findByText(/so nothing was sent/);
+  await press('Confirm reassignment');
+  await screen.findByText(/is now assigned/);
+  expect(sandbox.sentTo('POST', reassign)).toMatchObject([
+    { note: 'She asked for it' },
+    { note: 'She asked for it' },
+  ]);
+});
+
 test.each([
   ['fails', { fail: true }],
   ['has no connection', { gone: true }],

@@ -313,6 +313,8 @@ test('roles go out in the order in which they were chosen, with the version that
   await press('Vehicle Dealer');
   await press('Approve', 0);
   await see('Vemora Motors: active');
+  await see('The decision is saved: active.');
+  expect(screen.queryByTestId('floating-messages')).toBeNull();
   expect(button('Save approval')).toBeEnabled();
   expect(sandbox.sentTo('POST', `${ROOT}/merchants/merchant-105/asset-entitlements`)).toEqual([
     {

@@ -9,6 +9,7 @@ import type { ReleaseReason } from '../../../api/vocabulary';
 import { sameDispatchReview } from '../../../desk-kit/decide/reviewChecks';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { fallbackOrDoubt } from '../../../desk-kit/outcome/failureWords';
 import { OPERATIONAL_VIEW_KEYS } from '../../../desk-kit/write/operationalViews';
@@ -36,13 +37,8 @@ export function useAssignment(delivery: DispatchBoardRow, mode: AssignmentMode) 
   );
   const mustSayWhy = form.values.reasonCode === 'OTHER' || conflicts.length > 0;
   const note = useReason(mustSayWhy ? 1 : 0);
-  /** Each choice begins with the usual reasons and an empty note. */
-  const forget = () => {
-    form.reset();
-    note.clear();
-  };
   const decision = useDecision({
-    form,
+    form: asAtPress(form),
     read: assignmentCandidates(groupId),
     see: ({ state_entered_at }) => state_entered_at,
     stillSo: (enteredAt, candidates) => sameDispatchReview(enteredAt, candidates, delivery),
@@ -62,9 +58,7 @@ export function useAssignment(delivery: DispatchBoardRow, mode: AssignmentMode) 
               releaseReasonCode: form.values.releaseReason,
             }));
       } catch (failure) {
-        const broken = conflictsOf(failure);
-        setConflicts(broken);
-        if (!broken.length) forget();
+        setConflicts(conflictsOf(failure));
         throw failure;
       }
     },
@@ -84,12 +78,11 @@ export function useAssignment(delivery: DispatchBoardRow, mode: AssignmentMode) 
     mustSayWhy,
     conflicts,
     choose: (candidate: Candidate) => {
+      // Each choice begins with the usual reasons and an empty note.
+      form.reset();
+      note.clear();
       setConflicts([]);
       decision.open(candidate);
-    },
-    close: () => {
-      forget();
-      decision.close();
     },
   };
 }

@@ -139,9 +139,11 @@ export function AssetApprovals({ merchantId: given }: Props) {
                   {!given && <ThemedText variant="subheading">{merchantName}</ThemedText>}
                   {verticals.map((entitlement) => {
                     const key = roleEditKey(id, entitlement);
+                    // Without the version, which a decision changes.
+                    const about = `${id} ${entitlement.vertical}`;
                     const decide = act.with({
                       form,
-                      of: { id: key, name: merchantName },
+                      of: { id: about, name: merchantName },
                       restsOn: entitlementOf(entitlement.vertical),
                     });
                     return (
@@ -152,7 +154,7 @@ export function AssetApprovals({ merchantId: given }: Props) {
                         onEditRoles={(roles) => setRoleEdit({ key, roles })}
                         explained={reason.trim() !== ''}
                         busy={act.busy}
-                        outcome={<Outcome of={act} about={key} />}
+                        outcome={<Outcome of={act} about={about} />}
                         onDecide={(decision) =>
                           decide.run({
                             send: () => decideEntitlement(id, { ...decision, reason }),

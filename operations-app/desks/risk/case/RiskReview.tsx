@@ -25,7 +25,7 @@ export function RiskReview({ flagId }: { flagId: string }) {
   const violation = useViolation(flagId);
   const { linkTo } = useAppNavigation();
   const refresh = () => {
-    for (const write of work.writes) write.clear();
+    for (const write of [...work.writes, violation]) write.clear();
     read.refetch();
   };
   const title = read.isSuccess ? `Risk case ${lastSix(flagId)}` : 'Risk case';
