@@ -42,8 +42,6 @@ interface Props<Answer, Choice> {
   unreadable?: string;
   /** Further fields, between the body and the reason. */
   children?: ReactNode;
-  /** The form that has these. Unless its opening fills it in, it is blank for another record or action. */
-  fields?: { reset: () => void };
   /** What the screen does after a success, such as emptying its fields. */
   onDone?: (answer: Answer, choice: Choice) => void;
 }
@@ -69,15 +67,11 @@ export function DecisionDialog<Answer, Choice>({
   changed = 'This changed meanwhile. Cancel and open it again.',
   unreadable = 'Could not check whether this has changed. Cancel and try again.',
   children,
-  fields,
   onDone,
 }: Props<Answer, Choice>) {
   const accessUnknown = useActionsHeld();
   const isOver = useSaysWhenGone(opened && !busy ? opened : undefined);
-  useBlankFor(opened && subjectOf(opened.choice), () => {
-    reason?.clear();
-    fields?.reset();
-  });
+  useBlankFor(opened && subjectOf(opened.choice), () => reason?.clear());
   if (!opened) return null;
   const { choice, standing = 'unchanged', changes } = opened;
   const { about, body, ...shown } = typeof words === 'function' ? words(choice) : words;

@@ -29,15 +29,12 @@ const NEW_RULE = {
   reason: '',
 };
 
-/** What the next rule begins with. */
-const VALUES = ['ruleCode', 'vertical', 'name', 'description', 'events', 'enabled'] as const;
-
 const KINDS = { ruleCode: needed(), events: pieces, reason: needed() };
 
 /** Which events count as a real enquiry, for campaigns that pay for enquiries. */
 export function EnquiryRules() {
   const rules = useRead(adLeadRules);
-  const form = useForm(NEW_RULE, { kinds: KINDS, once: true, stays: VALUES });
+  const form = useForm(NEW_RULE, { kinds: KINDS, once: ['reason'] });
   const { events: _, ...rule } = form.values;
   /** The rule that stands under this code. */
   const replacedIn = (listed: readonly AdLeadRule[] = []) =>

@@ -1,4 +1,4 @@
-import { Badge, Button, Stack, ThemedText } from '@vemora/ui';
+import { Badge, Button, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { setAdPlacementActive } from '../../api/advertising/advertising';
 import { needed } from '../../desk-kit/form/kinds';
 import { useForm } from '../../desk-kit/form/useForm';
@@ -11,8 +11,8 @@ import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { limitWords } from './adWords';
+import { LinesCard } from './LinesCard';
 import { adDesk } from './queries';
-import { ReasonCard } from './ReasonCard';
 
 const ABOUT =
   'Every placement names the app and the screen it is on, so Vemora can never sell advertising space for a screen that does not exist. A placement that is off stops serving at once; a live campaign keeps its other placements.';
@@ -32,7 +32,9 @@ export function Inventory() {
   });
   return (
     <Stack>
-      <ReasonCard reason={reason.field('reason')}>{ABOUT}</ReasonCard>
+      <LinesCard lines={[{ remark: ABOUT }]}>
+        <TextInput label="Reason for the change" {...reason.field('reason')} />
+      </LinesCard>
       <DeskRead of={placements} compact errorTitle="Could not load the placements.">
         {(listed) => (
           <RecordList of={listed} rowKey="placementCode" empty={{ title: 'No placements.' }}>

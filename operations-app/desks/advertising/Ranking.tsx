@@ -32,16 +32,6 @@ const NEW_MODEL = {
   reason: '',
 };
 
-/** What the next model begins with. */
-const VALUES = [
-  'vertical',
-  'method',
-  'bidWeight',
-  'relevanceWeight',
-  'qualityWeight',
-  'minRelevance',
-] as const;
-
 /** Sent as it was typed. */
 const weight = needed({ ...amountText, says: amount.says });
 
@@ -56,7 +46,7 @@ const KINDS = {
 /** By which model adverts compete for a place. */
 export function Ranking() {
   const versions = useRead(adAuctionConfigs);
-  const model = useForm(NEW_MODEL, { kinds: KINDS, once: true, stays: VALUES });
+  const model = useForm(NEW_MODEL, { kinds: KINDS, once: ['reason'] });
   /** The model that the new one replaces. */
   const replacedIn = (listed: readonly AdAuctionConfig[] = []) =>
     listed.find(({ inForce, vertical }) => inForce && (vertical ?? '') === model.values.vertical);

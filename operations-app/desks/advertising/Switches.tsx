@@ -1,4 +1,4 @@
-import { Badge, Button, Stack } from '@vemora/ui';
+import { Badge, Button, Stack, TextInput } from '@vemora/ui';
 import { setAdSwitch } from '../../api/advertising/advertising';
 import { needed } from '../../desk-kit/form/kinds';
 import { useForm } from '../../desk-kit/form/useForm';
@@ -9,8 +9,8 @@ import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { useWrite } from '../../desk-kit/write/useWrite';
+import { LinesCard } from './LinesCard';
 import { adDesk } from './queries';
-import { ReasonCard } from './ReasonCard';
 
 const ABOUT =
   'A switch that is off means no advertising of that kind is served and nothing of that kind is charged. It never affects organic search, browsing, Vemora AI, ordering or checkout. Every change is recorded with your reason.';
@@ -30,7 +30,9 @@ export function Switches() {
   });
   return (
     <Stack>
-      <ReasonCard reason={reason.field('reason')}>{ABOUT}</ReasonCard>
+      <LinesCard lines={[{ remark: ABOUT }]}>
+        <TextInput label="Reason for the change" {...reason.field('reason')} />
+      </LinesCard>
       <DeskRead of={switches} compact errorTitle="Could not load the switches.">
         {(listed) => (
           <RecordList of={listed} rowKey="key" empty={{ title: 'No switches.' }}>

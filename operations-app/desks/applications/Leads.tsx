@@ -8,7 +8,6 @@ import {
   Section,
   Table,
   ThemedText,
-  useBreakpoint,
 } from '@vemora/ui';
 import { useState } from 'react';
 import { type PartnerLead, revealLeadPhone } from '../../api/applications/leads';
@@ -31,8 +30,6 @@ export function Leads() {
     done: null,
     failed: refusalOr('Could not show the phone number.'),
   });
-  // In a card the button stands at the right, also with words below it.
-  const atEnd = useBreakpoint() === 'compact' ? 'flex-end' : undefined;
   const show = async (lead: PartnerLead) => {
     const shown = await reveal.run(lead);
     if (shown) setPhones((now) => ({ ...now, [lead.lead_id]: shown.answer.phone }));
@@ -65,9 +62,9 @@ export function Leads() {
                 key: 'phone',
                 header: 'Phone',
                 grow: 2,
-                render: (lead) =>
+                render: (lead, inCard) =>
                   phones[lead.lead_id] ?? (
-                    <Row wrap gap={2} justify={atEnd}>
+                    <Row wrap gap={2} justify={inCard ? 'flex-end' : undefined}>
                       <ThemedText variant="bodySmall" tone="muted">
                         {lead.phone_masked}
                       </ThemedText>

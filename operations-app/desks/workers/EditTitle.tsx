@@ -33,7 +33,6 @@ export function EditTitle({ of: { title, modules: stored }, write, onDone }: Pro
   );
   const save = write.with({
     form,
-    of: title,
     restsOn: asSeen(titleBundles, ({ titles }) => ({
       // In words, so that a colleague's change is told as such.
       modules: moduleLabels(titles.find((one) => one.title === title)?.modules ?? []),

@@ -1,14 +1,5 @@
 import type { DataTag, QueryKey } from '@tanstack/react-query';
-import {
-  Badge,
-  Button,
-  Row,
-  Stack,
-  Table,
-  type TableColumn,
-  Text,
-  useBreakpoint,
-} from '@vemora/ui';
+import { Badge, Button, Row, Stack, Table, type TableColumn, Text } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
@@ -58,8 +49,6 @@ export function AccountList<Kind extends Account>({
   const { params, linkTo } = usePlace('Accounts');
   const paid = of.data?.find(({ id }) => id === params.paidId);
   const refresh = [family];
-  // In a card the button stands at the right, also with words below it.
-  const atEnd = useBreakpoint() === 'compact' ? 'flex-end' : undefined;
   const suspend = useDecision({
     read,
     see: (accounts, { id }: { id: string; name: string }) => {
@@ -109,11 +98,11 @@ export function AccountList<Kind extends Account>({
     {
       key: 'change',
       header: '',
-      render: (account) => {
+      render: (account, inCard) => {
         const { id, active } = account;
         const name = nameOf(account);
         return (
-          <Row wrap gap={2} justify={atEnd}>
+          <Row wrap gap={2} justify={inCard ? 'flex-end' : undefined}>
             {active ? (
               <Button
                 variant="secondary"

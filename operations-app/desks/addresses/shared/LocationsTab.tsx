@@ -1,9 +1,9 @@
-import { Badge, Button, ChoiceButtons, Section } from '@vemora/ui';
-import { StyleSheet } from 'react-native';
+import { Badge, ChoiceButtons, Section } from '@vemora/ui';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { OpenButton } from '../../../desk-kit/layout/OpenButton';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { fallbackOrDoubt } from '../../../desk-kit/outcome/failureWords';
@@ -89,11 +89,8 @@ export function LocationsTab() {
                     mark={<Badge>{place.feature_type}</Badge>}
                     lines={[whereWords(place)]}
                     actions={
-                      <Button
-                        variant="secondary"
-                        size="sm"
+                      <OpenButton
                         disabled={decide.busy}
-                        style={styles.toggle}
                         onPress={() => {
                           decide.clear();
                           if (open) queue.close();
@@ -101,7 +98,7 @@ export function LocationsTab() {
                         }}
                       >
                         {open ? 'Close details' : 'Review location'}
-                      </Button>
+                      </OpenButton>
                     }
                   />
                   {open && (
@@ -133,8 +130,3 @@ export function LocationsTab() {
     </Section>
   );
 }
-
-const styles = StyleSheet.create({
-  // Keeps its place under the finger when its label changes.
-  toggle: { minWidth: 150 },
-});

@@ -95,12 +95,9 @@ function ReviewOfVersion({ of: application, name, settled, onDecided, form }: Re
   const { busy, opened } = decide;
   const allowed = (action: AgentDecision) =>
     settled && canReviewAgent(status, action, isMaster, checks, note);
-  const clear = () => {
+  const begin = (action: AgentDecision) => {
     decide.clear();
     openDocument.clear();
-  };
-  const begin = (action: AgentDecision) => {
-    clear();
     decide.open(action);
   };
   const lines = [
@@ -128,10 +125,7 @@ function ReviewOfVersion({ of: application, name, settled, onDecided, form }: Re
                 title={lowerCode(document.kind)}
                 icon="document"
                 disabled={busy}
-                onPress={() => {
-                  clear();
-                  openDocument.run(document.id);
-                }}
+                onPress={() => openDocument.run(document.id)}
               />
             ))}
           </ListGroup>

@@ -25,11 +25,7 @@ import {
 export function AgentCommercialApprovals() {
   const [chosen, setChosen] = useState('policy');
   const current = APPROVAL_FORMS.find(({ value }) => value === chosen) ?? APPROVAL_FORMS[0];
-  const form: ApprovalValues = useForm(NO_VALUES, {
-    of: chosen,
-    kinds: VALUE_KINDS,
-    once: true,
-  });
+  const form: ApprovalValues = useForm(NO_VALUES, { kinds: VALUE_KINDS, once: true });
   // The evidence was checked for what stood there then: any change since takes that back.
   const [checked, setChecked] = useState<string>();
   const typed = JSON.stringify(form.touched);

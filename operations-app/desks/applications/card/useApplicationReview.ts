@@ -26,7 +26,7 @@ export type MerchantDecision =
 export const APPROVED = 'The application is approved.';
 export const REJECTED = 'The application is rejected.';
 
-export interface Step {
+interface Step {
   /** What its `<Outcome>` stands beside. */
   about: string;
   send: (still: StillSo) => Promise<unknown>;

@@ -69,7 +69,7 @@ export function PartnerReview({ vertical, partnerId, note }: Props) {
   const held = decision.busy || !isSettled(read);
   const { text } = note.values;
   // Only this one takes the note along: several documents may be decided with the same.
-  const decide = decision.with({ form: note, of: partnerId });
+  const decide = decision.with({ form: note });
 
   const credentialLine = (credential: PartnerCredential) => {
     const { credentialId, title, kind, issuer, numberMasked, statusLabel, reviewNote } = credential;

@@ -56,16 +56,6 @@ function placeIn(nodes: readonly CatalogueNode[], id: string) {
   );
 }
 
-/** Changes where a category stands, or whether buyers see it. */
-const useCategoryChange = (id: string) =>
-  useWrite({
-    restsOn: asSeen(catalogueTree, ({ nodes }) => placeIn(nodes, id)),
-    send: ({ send }: CategoryChange, { still }) => send(still),
-    done: (_, { done }) => done,
-    refresh: TREE_READS,
-    refreshAlways: true,
-  });
-
 /** The work on one category. What was typed stays when it gets a new version, also by the worker's own hand. */
 export function Editor({ node, nodes, siblings }: Props) {
   const { id, name, status, version } = node;
@@ -90,13 +80,19 @@ export function Editor({ node, nodes, siblings }: Props) {
     refresh: TREE_READS,
     refreshAlways: true,
   });
-  // Two of one kind, since each tells how it ended beside its own buttons.
-  const visibility = useCategoryChange(id);
-  const arranging = useCategoryChange(id);
+  const change = useWrite({
+    restsOn: asSeen(catalogueTree, ({ nodes: all }) => placeIn(all, id)),
+    send: ({ send }: CategoryChange & { about: string }, { still }) => send(still),
+    // Each tells how it ended beside its own buttons.
+    of: ({ about }) => about,
+    done: (_, { done }) => done,
+    refresh: TREE_READS,
+    refreshAlways: true,
+  });
   const picture = usePicture(id);
 
-  const run = async (change: typeof arranging, made: CategoryChange) => {
-    if (await change.run(made)) setAsked(undefined);
+  const run = async (about: string, made: CategoryChange) => {
+    if (await change.run({ ...made, about })) setAsked(undefined);
   };
   const hidden = status === 'HIDDEN';
 
@@ -109,7 +105,7 @@ export function Editor({ node, nodes, siblings }: Props) {
           </ThemedText>
         )}
         <SendForm
-          of={{ form, busy: save.busy || visibility.busy || arranging.busy }}
+          of={{ form, busy: save.busy || change.busy }}
           label="Save"
           onSend={save.run}
           beside={
@@ -117,7 +113,7 @@ export function Editor({ node, nodes, siblings }: Props) {
               <Button
                 variant="secondary"
                 onPress={() =>
-                  run(visibility, {
+                  run(id, {
                     send: () =>
                       setNodeStatus(id, { status: hidden ? 'ACTIVE' : 'HIDDEN', version }),
                     done: hidden ? 'Buyers see it again.' : 'It is hidden from buyers.',
@@ -132,7 +128,7 @@ export function Editor({ node, nodes, siblings }: Props) {
               <Button variant="secondary" onPress={() => picture.run('default')}>
                 Default picture
               </Button>
-              <Outcome of={[save, visibility]} />
+              <Outcome of={[save, change]} about={id} />
               <Outcome of={picture} />
             </>
           }
@@ -163,9 +159,9 @@ export function Editor({ node, nodes, siblings }: Props) {
             siblings={siblings}
             question={asked?.version === version ? asked.question : undefined}
             onAsk={(question) => setAsked(question && { question, version })}
-            onSend={(made) => run(arranging, made)}
+            onSend={(made) => run('arrangement', made)}
           />
-          <Outcome of={arranging} />
+          <Outcome of={change} about="arrangement" />
           <NodePanels node={node} />
         </KeptWhileHidden>
       </Section>

@@ -1,8 +1,9 @@
-import { Button, ThemedText } from '@vemora/ui';
-import { StyleSheet, View } from 'react-native';
+import { ThemedText } from '@vemora/ui';
+import { View } from 'react-native';
 import type { CatalogueProposal } from '../../../api/catalogueReview/catalogueProposals';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { OpenButton } from '../../../desk-kit/layout/OpenButton';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import type { Queue } from '../../../desk-kit/read/useQueue';
 import type { catalogueProposals } from '../queries';
@@ -28,15 +29,12 @@ export const WaitingProposals = ({ of: proposals, queue, read, reading }: Props)
         <ListEntry>
           <ActionsBeside
             actions={
-              <Button
-                size="sm"
-                variant="secondary"
+              <OpenButton
                 disabled={reading}
-                style={styles.toggle}
                 onPress={() => (open ? queue.close() : queue.select(proposal_id))}
               >
                 {open ? 'Close review' : 'Review product'}
-              </Button>
+              </OpenButton>
             }
           >
             <ThemedText>{`${name} · ${proposerOf(proposal)}`}</ThemedText>
@@ -52,8 +50,3 @@ export const WaitingProposals = ({ of: proposals, queue, read, reading }: Props)
     }}
   </RecordList>
 );
-
-const styles = StyleSheet.create({
-  // Keeps its place under the finger when its label changes.
-  toggle: { minWidth: 150 },
-});

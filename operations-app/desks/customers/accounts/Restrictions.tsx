@@ -34,7 +34,6 @@ export function Restrictions() {
   const review = useForm({ note: '' }, { of: queue.selected, once: true });
   const onSaved = () => {
     form.reset();
-    review.reset();
     queue.close();
   };
   return (

@@ -29,7 +29,6 @@ export function Verifications() {
   const review = useForm({ failure: '' }, { of: queue.selected, once: true });
   const onSaved = () => {
     request.reset();
-    review.reset();
     queue.close();
   };
   return (

@@ -11,9 +11,13 @@ export const Evidence = ({ c }: { c: DisputeCase }) => (
   <Card>
     <Section title={`Evidence (${c.evidence.length}), oldest first`}>
       <RecordList of={c.evidence} rowKey="evidence_id" empty="No evidence submitted.">
-        {(item) => {
-          const words = (
-            <>
+        {(item) => (
+          <ListEntry>
+            <OpenEvidence
+              orderId={c.order_id}
+              evidenceId={item.evidence_id}
+              canOpen={item.can_open}
+            >
               <ThemedText>{evidenceText(item)}</ThemedText>
               <ThemedText variant="bodySmall" tone="muted">
                 {joined(
@@ -23,20 +27,9 @@ export const Evidence = ({ c }: { c: DisputeCase }) => (
                   ...evidenceNotes(item),
                 )}
               </ThemedText>
-            </>
-          );
-          return (
-            <ListEntry>
-              {item.can_open ? (
-                <OpenEvidence orderId={c.order_id} evidenceId={item.evidence_id}>
-                  {words}
-                </OpenEvidence>
-              ) : (
-                words
-              )}
-            </ListEntry>
-          );
-        }}
+            </OpenEvidence>
+          </ListEntry>
+        )}
       </RecordList>
     </Section>
   </Card>

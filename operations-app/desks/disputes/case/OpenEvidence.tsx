@@ -10,12 +10,13 @@ import { useWrite } from '../../../desk-kit/write/useWrite';
 interface Props {
   orderId: string;
   evidenceId: string;
+  canOpen: boolean;
   /** What is known of the file. */
   children: ReactNode;
 }
 
 /** A stored file, with the button that shows it outside of the application. */
-export function OpenEvidence({ orderId, evidenceId, children }: Props) {
+export function OpenEvidence({ orderId, evidenceId, canOpen, children }: Props) {
   const file = useWrite({
     send: () =>
       openFoundAddress(async () => {
@@ -29,9 +30,11 @@ export function OpenEvidence({ orderId, evidenceId, children }: Props) {
     <>
       <ActionsBeside
         actions={
-          <Button variant="secondary" size="sm" disabled={file.busy} onPress={() => file.run()}>
-            {file.busy ? 'Opening…' : 'Open file'}
-          </Button>
+          canOpen && (
+            <Button variant="secondary" size="sm" disabled={file.busy} onPress={() => file.run()}>
+              {file.busy ? 'Opening…' : 'Open file'}
+            </Button>
+          )
         }
       >
         {children}

@@ -1,8 +1,8 @@
-import { Badge, Button, Grid, Select, Stack } from '@vemora/ui';
-import { StyleSheet } from 'react-native';
+import { Badge, Grid, Select, Stack } from '@vemora/ui';
 import type { ReferralItem } from '../../../api/inviteEarn/inviteEarn';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { OpenButton } from '../../../desk-kit/layout/OpenButton';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePlace } from '../../../desk-kit/place/usePlace';
@@ -79,9 +79,9 @@ export function ReferralsTab({ canReview }: { canReview: boolean }) {
                     mark={<State of={referral} />}
                     lines={[referralLine(referral)]}
                     actions={
-                      <Button variant="secondary" size="sm" style={styles.toggle} {...toggle}>
+                      <OpenButton {...toggle}>
                         {isOpen ? 'Hide details' : 'Commission details'}
-                      </Button>
+                      </OpenButton>
                     }
                   />
                   {isOpen && (
@@ -101,8 +101,3 @@ export function ReferralsTab({ canReview }: { canReview: boolean }) {
     </Stack>
   );
 }
-
-const styles = StyleSheet.create({
-  // As wide with either text, so that it stays where it is when pressed.
-  toggle: { minWidth: 150 },
-});

@@ -1,9 +1,9 @@
-import { Badge, Button, formatDateTime, Stack, ThemedText } from '@vemora/ui';
+import { Badge, formatDateTime, Stack, ThemedText } from '@vemora/ui';
 import { Fragment } from 'react';
-import { StyleSheet } from 'react-native';
 import type { LogisticsCase, LogisticsCaseEvent } from '../../../api/logistics/logistics';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { OpenButton } from '../../../desk-kit/layout/OpenButton';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { NamedRecord } from '../../../desk-kit/outcome/NamedRecord';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -34,9 +34,7 @@ export function CaseCard({ c, open, onToggle }: Props) {
           c.action_reason && `Needs action: ${c.action_reason}`,
         ]}
         actions={
-          <Button variant="secondary" size="sm" onPress={onToggle} style={styles.toggle}>
-            {open ? 'Hide' : 'History and actions'}
-          </Button>
+          <OpenButton onPress={onToggle}>{open ? 'Hide' : 'History and actions'}</OpenButton>
         }
       />
       {open && (
@@ -81,8 +79,3 @@ function OpenCase({ caseId }: { caseId: string }) {
     </DeskRead>
   );
 }
-
-const styles = StyleSheet.create({
-  // Keeps its place under the pointer when its label changes.
-  toggle: { minWidth: 150 },
-});

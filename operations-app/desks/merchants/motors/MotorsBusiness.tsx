@@ -23,7 +23,7 @@ export function MotorsBusiness({ merchantId, name, onBack, onSaved, onDone }: Pr
   const read = useRead(motorsBusiness(merchantId));
   const title = read.data?.merchantName ?? name;
   const decision = useBusinessDecision({ merchantId, read, onSaved, onBack: onDone });
-  const { entry, save, forget, reload } = decision;
+  const { entry, save, reload } = decision;
   usePageTitle({ record: title });
   return (
     <OpenedInSight>
@@ -34,7 +34,7 @@ export function MotorsBusiness({ merchantId, name, onBack, onSaved, onDone }: Pr
         <BackButton
           disabled={save.busy}
           onPress={() => {
-            forget();
+            save.clear();
             onBack();
           }}
         >

@@ -66,11 +66,6 @@ export function useBusinessDecision({ merchantId, read, onSaved, onBack }: Optio
   const failed = save.outcome?.tone === 'alert';
   const fresh = isSettled(read) && !failed && read.data?.merchantId === merchantId;
 
-  const forget = () => {
-    form.reset();
-    save.clear();
-  };
-
   return {
     entry,
     form,
@@ -93,9 +88,9 @@ export function useBusinessDecision({ merchantId, read, onSaved, onBack }: Optio
     send: async () => {
       if (decision && (await save.run(decision))) onBack();
     },
-    forget,
     reload: () => {
-      forget();
+      form.reset();
+      save.clear();
       read.refetch();
     },
   };

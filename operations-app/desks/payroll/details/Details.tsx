@@ -50,7 +50,8 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
   const filter = knownChoice(SHOWN, params.status) ?? 'PENDING_VERIFICATION';
   const reason = useReason(3);
   const [numbers, setNumbers] = useState<ReadonlyMap<string, string>>(new Map());
-  const details = useRead(payrollDestinations(country.country_id, filter));
+  const list = payrollDestinations(country.country_id, filter);
+  const details = useRead(list);
   const recordOf = (id: string) => ({
     id,
     name: details.data?.find((one) => one.destinationId === id)?.workerName ?? 'Worker',
@@ -64,13 +65,10 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
     ) => {
       await decideDestination(id, action, reason.typed || undefined, still);
     },
-    restsOn: asSeen(
-      payrollDestinations(country.country_id, filter),
-      (records, { id }: { id: string }) => {
-        const now = records.find(({ destinationId }) => destinationId === id);
-        return now && { version: now.version, status: now.status, account: now.masked };
-      },
-    ),
+    restsOn: asSeen(list, (records, { id }: { id: string }) => {
+      const now = records.find(({ destinationId }) => destinationId === id);
+      return now && { version: now.version, status: now.status, account: now.masked };
+    }),
     done: (_, { action }) => DONE[action],
     failed: orDoubt('That did not work.'),
     refresh: ['payroll-destinations', 'payroll-overview'],

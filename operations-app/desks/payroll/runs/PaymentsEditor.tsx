@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { setRunPayments } from '../../../api/payroll/payroll';
 import type { PayrollRun, PayrollWorker } from '../../../api/payroll/payrollRecords';
 import { SendForm } from '../../../desk-kit/form/SendForm';
-import type { Form } from '../../../desk-kit/form/useForm';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { orDoubt } from '../../../desk-kit/outcome/failureWords';
 import { joined } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
@@ -15,13 +15,13 @@ import { useRunWrite } from './useRunWrite';
 interface Props {
   run: PayrollRun;
   workers: readonly PayrollWorker[];
-  /** The amounts, by the worker's id. */
-  form: Form<Record<string, string>, object>;
   onSaved: () => void;
 }
 
 /** Whom a run pays, and how much. */
-export function PaymentsEditor({ run, workers, form, onSaved }: Props) {
+export function PaymentsEditor({ run, workers, onSaved }: Props) {
+  /** By the worker's id. */
+  const form = useForm(amountsOf(run), { of: run.runId });
   const save = useRunWrite(run.runId, {
     form,
     restsOn: asSeen(payrollRun(run.runId), (now) => ({

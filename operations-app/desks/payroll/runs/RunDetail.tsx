@@ -1,6 +1,5 @@
 import { Badge, Card, formatDateTime, ThemedText } from '@vemora/ui';
 import type { PayrollOverview, PayrollRun } from '../../../api/payroll/payrollRecords';
-import { useForm } from '../../../desk-kit/form/useForm';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
@@ -12,7 +11,6 @@ import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { ugx } from '../payrollWords';
 import { payrollRun } from '../queries';
-import { amountsOf } from './editorRules';
 import { PaymentCard } from './PaymentCard';
 import { PaymentsEditor } from './PaymentsEditor';
 import { RunActions } from './RunActions';
@@ -46,7 +44,6 @@ interface OpenRunProps {
 }
 
 function OpenRun({ of: run, overview, settled }: OpenRunProps) {
-  const payments = useForm(amountsOf(run), { of: run.runId });
   const steps = useRunSteps(run);
   const { editPayments } = runRights(run, overview.role);
   const shown = run.payments.filter(
@@ -56,12 +53,7 @@ function OpenRun({ of: run, overview, settled }: OpenRunProps) {
     <>
       <Terms of={run} />
       {editPayments && (
-        <PaymentsEditor
-          run={run}
-          workers={overview.workers}
-          form={payments}
-          onSaved={steps.clear}
-        />
+        <PaymentsEditor run={run} workers={overview.workers} onSaved={steps.clear} />
       )}
       <RecordList of={shown} rowKey="paymentId" nameOf={({ workerName }) => workerName ?? 'Worker'}>
         {(payment) => (

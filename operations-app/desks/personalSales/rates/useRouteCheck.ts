@@ -25,16 +25,17 @@ const CHECKS = {
 export function useRouteCheck() {
   const form = useForm({ origin: '', destination: '' });
   const [checked, setChecked] = useState<{ route: C2cRoute; answer?: Answer }>();
+  const route: C2cRoute = {
+    originStationId: form.read('origin') ?? '',
+    destinationStationId: form.read('destination') ?? '',
+  };
   const check = useWrite({
+    of: `${route.originStationId} ${route.destinationStationId}`,
     send: ({ route, way }: { route: C2cRoute; way: keyof typeof CHECKS }) => CHECKS[way](route),
     done: null,
     // A question changes nothing, so a lost answer leaves no doubt.
     failed: (error) => errorMessage(error, 'That did not work.'),
   });
-  const route: C2cRoute = {
-    originStationId: form.read('origin') ?? '',
-    destinationStationId: form.read('destination') ?? '',
-  };
   // An answer about other PUDOs would mislead.
   const fits =
     checked?.route.originStationId === route.originStationId &&
@@ -42,7 +43,7 @@ export function useRouteCheck() {
 
   return {
     field: form.field,
-    check: { ...check, outcome: fits ? check.outcome : undefined },
+    check,
     ready: route.originStationId !== '' && route.destinationStationId !== '',
     run: async (way: keyof typeof CHECKS) => {
       setChecked({ route });

@@ -54,10 +54,6 @@ export function useVacancyMoves(vacancy: RecruitmentVacancy) {
     failed: errText,
     refresh: ['recruitment-vacancies'],
   });
-  const clear = () => {
-    move.clear();
-    duplicate.clear();
-  };
   return {
     duplicate,
     reason,
@@ -65,7 +61,8 @@ export function useVacancyMoves(vacancy: RecruitmentVacancy) {
     move: {
       ...move,
       open: (transition: VacancyMove) => {
-        clear();
+        move.clear();
+        duplicate.clear();
         closing.reset();
         move.open(transition);
       },

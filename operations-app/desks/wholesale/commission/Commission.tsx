@@ -19,7 +19,7 @@ export function Commission() {
   const rates = useRead(wholesaleCommission);
   const form = useRateForm();
   const [selected, setSelected] = useState<string>();
-  const reason = useReason(LEAST_REASON, selected);
+  const reason = useReason(LEAST_REASON);
   const writes = useCommissionWrites(form, reason);
   const select = (approvalId?: string) => {
     reason.clear();

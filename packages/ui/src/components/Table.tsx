@@ -14,8 +14,8 @@ export interface TableColumn<Row> {
   key: string;
   /** Blank over a column of buttons. */
   header: string;
-  /** The cell: a text, a number or an element. */
-  render: (row: Row) => ReactNode;
+  /** The cell: a text, a number or an element. In a card it stands at the right. */
+  render: (row: Row, inCard: boolean) => ReactNode;
   /** What the column sorts by; its presence makes the header sortable. */
   sortValue?: (row: Row) => SortValue;
   /** "right" is for amounts and counts. */

@@ -35,7 +35,7 @@ function Line<Row>({ columns, row, place, asCard, testID }: Props<Row>) {
       ]}
     >
       {columns.map(({ key, header, render, align, grow = 1, primary }) => {
-        const content = render(row);
+        const content = render(row, asCard);
         const right = align === 'right';
         const cell = [styles.cell, { flexGrow: grow }];
         if (asCard) {
