@@ -353,6 +353,8 @@ describe('a refused token, where another tab has stored a sign-in since', () => 
     await refuse();
     expect(screen.getByText('amina: Not done.')).toBeTruthy();
     expect(getAuthToken()).toBe('newer');
+    await act(async () => auth.tellAtEnd('Maybe done.'));
+    expect(screen.getByText('amina: Not done. Maybe done.')).toBeTruthy();
     await settle(10_000);
     expect(screen.getByText('amina')).toBeTruthy();
   });

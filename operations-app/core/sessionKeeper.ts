@@ -258,8 +258,11 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
       const isOthers = current && !(worker && personOf(worker) === personOf(current));
       if (isOthers || loading || notice?.includes(words)) return;
       publish({ notice: notice ? `${notice} ${words}` : words });
+      const goes = () =>
+        isCurrent(generation) &&
+        publish({ notice: state.notice?.replace(words, '').trim() || null });
       // At work it would soon speak of another step.
-      if (current) setTimeout(() => isCurrent(generation) && publish({ notice }), TIME_TO_READ_MS);
+      if (current) setTimeout(goes, TIME_TO_READ_MS);
     },
 
     expire(session: OperationsSession) {

@@ -1,8 +1,10 @@
+import { heldAnswer } from '../../packages/ui/src/testing/heldAnswer';
 import { inItsTime } from '../../packages/ui/src/testing/slowAnswers';
 import type { PersonId } from '../../sandbox/src/data/people';
 import { createSandbox, type Sandbox } from '../../sandbox/src/sandbox';
 import { sessionAnswer } from '../../sandbox/src/sessionAnswer';
 import { setBaseUrl } from '../core/client';
+import { settle } from './steps';
 
 type Sent = { method: string; path: string; body: unknown };
 
@@ -91,6 +93,20 @@ export function installSandbox() {
         await toService(input, init);
         return instead();
       };
+    },
+
+    /** The next POST arrives, and its answer waits. Gives what lets it through. */
+    holdAnswer() {
+      const toService = globalThis.fetch;
+      const { answer, give } = heldAnswer<void>();
+      globalThis.fetch = async (input, init) => {
+        if (init?.method !== 'POST') return toService(input, init);
+        globalThis.fetch = toService;
+        const given = await toService(input, init);
+        await answer;
+        return given;
+      };
+      return () => settle(() => give());
     },
 
     /** Opens a session as the application would hold it after a sign-in. */

@@ -1,5 +1,7 @@
 import { type QueryClient, queryOptions, useQuery } from '@tanstack/react-query';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { useState } from 'react';
+import { Modal, Text } from 'react-native';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { press, see } from '../../testing/steps';
@@ -33,8 +35,13 @@ const listed = queryOptions({
 function Desk() {
   const { data = [] } = useQuery(listed);
   const selection = useSelection();
+  const [isLeft, setLeft] = useState(false);
+  if (isLeft) return null;
   return (
     <>
+      <Text role="button" onPress={() => setLeft(true)}>
+        Leave
+      </Text>
       {RECORDS.map((id) => (
         <SelectBox
           key={id}
@@ -127,6 +134,28 @@ test.each([
   );
   const rest = ['check-1001', 'check-1002'].filter((id) => !by.includes(id));
   expect(sandbox.sentTo('POST', BULK)).toMatchObject(rest.length ? [{ ids: rest }] : []);
+});
+
+test('who leaves before the answer is told which records were not done', async () => {
+  sandbox.answer('POST', BULK, 200, {
+    requested: 2,
+    succeeded: 1,
+    failed: 1,
+    results: [{ id: 'check-1002', ok: false, error: 'This was decided already.' }],
+  });
+  tick('check-1001', 'check-1002');
+  await press('Review and apply');
+  giveReason('Blurred');
+  const letThrough = sandbox.holdAnswer();
+  await press('Apply to each');
+  // A phone's back button doesn't take the dialog away meanwhile.
+  act(() => screen.UNSAFE_getByType(Modal).props.onRequestClose());
+  expect(screen.getByText('Saving…')).toBeOnTheScreen();
+  fireEvent.press(screen.getByText('Leave'));
+  await letThrough();
+  expect(screen.getByTestId('floating-messages')).toHaveTextContent(
+    /1 of 2 done, 1 not done \(see below\)\.\s*ECK-1002: This was decided already\./,
+  );
 });
 
 test('the selection ends at fifty', () => {

@@ -1,8 +1,8 @@
 import {
   Button,
   ConfirmDialog,
-  InlineAlert,
   mayHaveGoneThrough,
+  Row,
   Select,
   SendOnEnter,
   Stack,
@@ -60,6 +60,16 @@ const withLeftOut = (
   results: [...answer.results, ...leftOut.map((id) => ({ id, ok: false, error: CHANGED }))],
 });
 
+/** Which ones were not done is said with it, also to whom has left. */
+function resultWords({ requested, succeeded, failed, results }: BulkDecisionResult) {
+  const text = `${succeeded} of ${requested} done`;
+  if (!failed) return `${text}.`;
+  const rows = results
+    .filter(({ ok }) => !ok)
+    .map(({ id, error }) => `${lastEight(id)}: ${error ?? ''}`);
+  return { warning: [`${text}, ${failed} not done (see below).`, ...rows].join('\n') };
+}
+
 const NOTHING_ASKED: BulkDecisionResult = { requested: 0, succeeded: 0, failed: 0, results: [] };
 
 /**
@@ -70,7 +80,6 @@ export function BulkBar({ queue, among, selection, actions, restsOn, onDone }: P
   const ids = visibleSelection(selection.ids, among);
   const [chosenKey, setChosenKey] = useState(actions[0].key);
   const reason = useReason(5);
-  const [result, setResult] = useState<BulkDecisionResult>();
   const action = actions.find(({ key }) => key === chosenKey) ?? actions[0];
 
   const records = useSeenRecords(restsOn);
@@ -95,19 +104,17 @@ export function BulkBar({ queue, among, selection, actions, restsOn, onDone }: P
       });
       return withLeftOut(answer, leftOut);
     },
-    // The result below tells it.
-    done: null,
+    done: resultWords,
     failed: messageOr('Failed'),
   });
 
-  if (!among.length && !result && !reviewed) return null;
+  const { outcome } = decide;
+  if (!among.length && !outcome?.text && !reviewed) return null;
 
   const apply = async (seen: SeenRecords) => {
-    setResult(undefined);
     const done = await decide.run(seen);
     setReviewed(undefined);
     if (!done) return;
-    setResult(done.answer);
     onDone();
     // Where nothing was done, all of it can be tried again.
     if (done.answer.succeeded === 0) return;
@@ -172,32 +179,17 @@ export function BulkBar({ queue, among, selection, actions, restsOn, onDone }: P
           confirmDisabled={!reason.enough}
           busy={decide.busy}
           onConfirm={() => apply(reviewed)}
-          onCancel={() => setReviewed(undefined)}
+          onCancel={() => decide.busy || setReviewed(undefined)}
         />
       )}
-      <Outcome of={decide} />
-      {result && <Result of={result} onDismiss={() => setResult(undefined)} />}
+      <Outcome of={decide} tone="success" />
+      {outcome?.text && !outcome.error && (
+        <Row>
+          <Button variant="secondary" size="sm" onPress={decide.clear}>
+            Dismiss
+          </Button>
+        </Row>
+      )}
     </Stack>
-  );
-}
-
-function Result({ of, onDismiss }: { of: BulkDecisionResult; onDismiss: () => void }) {
-  const { requested, succeeded, failed, results } = of;
-  return (
-    <>
-      <InlineAlert tone={failed ? 'warning' : 'success'}>
-        {`${succeeded} of ${requested} done${failed ? `, ${failed} not done (see below)` : ''}.`}
-      </InlineAlert>
-      {results
-        .filter(({ ok }) => !ok)
-        .map(({ id, error }) => (
-          <ThemedText key={id} variant="bodySmall">
-            {`${lastEight(id)}: ${error ?? ''}`}
-          </ThemedText>
-        ))}
-      <Button variant="secondary" size="sm" onPress={onDismiss}>
-        Dismiss
-      </Button>
-    </>
   );
 }

@@ -30,6 +30,7 @@ function DuplicatesOf({ caseId }: { caseId: string }) {
   const { data, isError } = useQuery(caseDuplicates(caseId));
   const reason = useReason(5);
   const link = useWrite({
+    form: reason,
     send: (otherCaseId: string) => linkCases(caseId, otherCaseId, reason.trimmed),
     done: (_answer, other) => `Linked with ${lastSix(other)}.`,
     failed: messageOr('Could not link.'),
@@ -63,9 +64,7 @@ function DuplicatesOf({ caseId }: { caseId: string }) {
               variant="secondary"
               size="sm"
               disabled={link.busy || !reason.enough}
-              onPress={async () => {
-                if (await link.run(case_id)) reason.clear();
-              }}
+              onPress={() => link.run(case_id)}
             >
               Link
             </Button>

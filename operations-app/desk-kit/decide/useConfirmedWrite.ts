@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { NothingSent } from '../../core/NothingSent';
-import { asAtPress } from '../form/asAtPress';
 import type { SentForm } from '../form/sentForm';
 import { sentTogether } from '../form/sentTogether';
 import type { WriteOutcome } from '../outcome/outcome';
@@ -84,8 +83,7 @@ export function useConfirmedWrite<Answer, Choice = void, Still = undefined>({
       if (closes === 'pressed') closeThis();
       if (!reason) return sending.run(choice);
       const form = typeof write.form === 'function' ? write.form(choice) : write.form;
-      const why = asAtPress(reason);
-      return sending.with({ form: form ? sentTogether(form, why) : why }).run(choice);
+      return sending.with({ form: form ? sentTogether(form, reason) : reason }).run(choice);
     },
   };
 }

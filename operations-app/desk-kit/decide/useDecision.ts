@@ -1,7 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
 import type { StillSo } from '../../api/request';
 import { NothingSent } from '../../core/NothingSent';
-import { isTold } from '../../core/unanswered';
 import { UNREADABLE } from '../write/asSeen';
 import type { Sending } from '../write/useWrite';
 import {
@@ -99,7 +98,6 @@ export function useDecision<Answer, Data, Seen, Choice = void>({
       // The dialog has shown what is different. Before that, nobody was told of anything.
       if (opened && standing === 'changed') {
         formOf(opened.choice.choice)?.reviewed();
-        isTold(opened.outcome?.error);
       }
       close();
     },

@@ -1,3 +1,4 @@
+import { asAtPress } from '../form/asAtPress';
 import { atLeast } from '../form/kinds';
 import type { SentForm } from '../form/sentForm';
 import { useForm } from '../form/useForm';
@@ -29,7 +30,7 @@ export function useReason(least: number, of?: RecordOf): Reason {
   const { value: typed = '', editable } = field('reason');
   const trimmed = typed.trim();
   return {
-    ...form,
+    ...asAtPress(form),
     typed,
     trimmed,
     least,

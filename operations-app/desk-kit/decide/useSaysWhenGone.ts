@@ -1,8 +1,8 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import { useContext, useEffect, useRef } from 'react';
 import { NothingSent } from '../../core/NothingSent';
-import { TellElsewhere } from '../outcome/FloatingMessages';
-import { nextTurn, type WriteOutcome } from '../outcome/outcome';
+import { Elsewhere } from '../outcome/FloatingMessages';
+import type { WriteOutcome } from '../outcome/outcome';
 
 const FASTER = 'Somebody else was faster: this has changed, and nothing was sent.';
 
@@ -12,7 +12,7 @@ const FASTER = 'Somebody else was faster: this has changed, and nothing was sent
  * @returns To be called when it sends or is cancelled: it may be gone before that is drawn.
  */
 export function useSaysWhenGone(dialog: { outcome?: WriteOutcome } | undefined): () => void {
-  const tellElsewhere = useContext(TellElsewhere);
+  const { tell } = useContext(Elsewhere);
   const route = useContext(NavigationRouteContext);
   const navigation = useContext(NavigationContext);
   const last = useRef({ dialog, route });
@@ -31,10 +31,9 @@ export function useSaysWhenGone(dialog: { outcome?: WriteOutcome } | undefined):
       const error = open?.outcome?.error;
       // After an attempt the change may be the worker's own, its answer lost.
       const wasSent = error && !(error instanceof NothingSent);
-      if (open && !isLeft && !wasSent)
-        tellElsewhere({ turn: nextTurn(), tone: 'warning', text: FASTER });
+      if (open && !isLeft && !wasSent) tell({ by: FASTER, tone: 'warning', text: FASTER });
     },
-    [tellElsewhere, navigation],
+    [tell, navigation],
   );
   return () => {
     last.current = { dialog: undefined, route };

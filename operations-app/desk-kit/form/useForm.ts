@@ -160,13 +160,15 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
       key: undefined,
     });
     return {
-      id: [id, ...names].join(' '),
+      id: [id, of, ...names].join(' '),
       complete: fields.complete,
       changed: isChanged,
       isSent: current.sentAs === as && !isChanged && !names.every(isOnce),
       record,
+      draft,
       restsOn: ({ queryKey }) => reads.add(hashKey(queryKey)),
-      began: names.flatMap((name) => current.typed[name]?.began ?? []),
+      // A message or note counts on what shows when it is sent, as one that is given back does.
+      began: draft ? [] : names.flatMap((name) => current.typed[name]?.began ?? []),
       looked: () => beginWith(now() ?? undefined),
       reviewed: () => beginWith(undefined),
       keyBy: (make) => {
@@ -176,7 +178,7 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
         return by;
       },
       goesOut: () => {
-        const hasEnded = entry ? sendDraft(entry, changes) : undefined;
+        const hasEnded = entry ? sendDraft(entry, sent) : undefined;
         changeHeld(() => ({ going: names }));
         return (arrived) => {
           hasEnded?.(arrived);

@@ -36,7 +36,7 @@ export function RecordList<Row>({ of, rowKey, empty, pager, plain, nameOf, child
   return (
     <>
       {rows.length === 0 && empty && <Empty of={empty} />}
-      {plain ? drawn : <ListGroup>{drawn}</ListGroup>}
+      <ListGroup plain={plain}>{drawn}</ListGroup>
       {pager && <Pager {...pager} rows={rows.length} />}
     </>
   );

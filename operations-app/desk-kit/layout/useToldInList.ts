@@ -6,11 +6,16 @@ import { useState } from 'react';
  * @param list What the list shows, where it is said only there.
  */
 export function useToldInList(open: string | undefined, list = '') {
-  const [toldIn, setToldIn] = useState<string>();
-  const [last, setLast] = useState(open);
-  if (open !== last) {
-    setLast(open);
-    if (open) setToldIn(undefined);
-  }
-  return { isTold: !open && toldIn === list, tell: () => setToldIn(list) };
+  const [now, setNow] = useState({ open, list, isTold: false });
+  if (open !== now.open || list !== now.list)
+    setNow({ open, list, isTold: now.isTold && !open && list === now.list });
+  return {
+    isTold: now.isTold && !open,
+    // Beside a record that was opened since, it would speak of that one.
+    tell: () =>
+      setNow((later) => ({
+        ...later,
+        isTold: later.list === list && (!later.open || later.open === open),
+      })),
+  };
 }

@@ -1,40 +1,39 @@
 import { InlineAlert, Pressable, Stack, Text, useAnnouncement } from '@vemora/ui';
-import {
-  createContext,
-  type ReactNode,
-  useContext,
-  useEffect,
-  useEffectEvent,
-  useState,
-} from 'react';
+import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+import { ScrollView } from 'react-native';
 import type { WriteOutcome } from './outcome';
 
 /** Long enough to read it. */
-const SUCCESS_STAYS_MS = 5_000;
+const STAYS_MS = 5_000;
 
-type Message = Omit<WriteOutcome, 'told'>;
+interface Message extends Pick<WriteOutcome, 'tone' | 'text' | 'record'> {
+  /** The write with its record, or whatever else tells it: what comes of the same again takes its place. */
+  by: string;
+  /** Its own place says it too, out of sight. */
+  isThere?: boolean;
+}
 
 /** Tells what a write came to whose own place can't show it: it isn't there, or has gone with the answer. */
-export const TellElsewhere = createContext<(message: Message) => void>(() => {});
-
-const Told = createContext<{ messages: readonly Message[]; close: (turn: number) => void }>({
-  messages: [],
-  close: () => {},
+export const Elsewhere = createContext({
+  tell: (_message: Message) => {},
+  close: (_by: string) => {},
 });
+
+const Messages = createContext<readonly Message[]>([]);
 
 /** Around all screens, and the `<FloatingMessages>` beside them. */
 export function HoldsMessages({ children }: { children: ReactNode }) {
   const [messages, setMessages] = useState<readonly Message[]>([]);
-  // A refusal stays until somebody has seen it; what comes later stands below.
-  const [tell] = useState(
-    () => (message: Message) =>
-      setMessages((now) => [...now.filter(({ tone }) => tone !== 'info'), message]),
-  );
-  const close = (closed: number) => setMessages((now) => now.filter(({ turn }) => turn !== closed));
+  const [elsewhere] = useState(() => ({
+    // A refusal stays until somebody has seen it, or tries again; what comes later stands below.
+    tell: (message: Message) =>
+      setMessages((now) => [...now.filter(({ by }) => by !== message.by), message]),
+    close: (closed: string) => setMessages((now) => now.filter(({ by }) => by !== closed)),
+  }));
   return (
-    <TellElsewhere value={tell}>
-      <Told value={{ messages, close }}>{children}</Told>
-    </TellElsewhere>
+    <Elsewhere value={elsewhere}>
+      <Messages value={messages}>{children}</Messages>
+    </Elsewhere>
   );
 }
 
@@ -45,43 +44,41 @@ interface Props {
 
 /** Where no work is done. A press takes one away. */
 export function FloatingMessages({ single }: Props) {
-  const { messages, close } = useContext(Told);
+  const messages = useContext(Messages);
   if (!messages.length) return null;
   return (
     <Stack gap={1} testID="floating-messages">
-      {(single ? messages.slice(-1) : messages).map((message) => (
-        <FloatingMessage key={message.turn} of={message} onClose={() => close(message.turn)} />
+      {messages.map((message, at) => (
+        <FloatingMessage key={message.by} of={message} shown={!single || !messages[at + 1]} />
       ))}
     </Stack>
   );
 }
 
-function FloatingMessage({
-  of: { tone, text, record },
-  onClose,
-}: {
-  of: Message;
-  onClose: () => void;
-}) {
-  const goesByItself = tone === 'info';
+function FloatingMessage({ of, shown }: { of: Message; shown: boolean }) {
+  const { by, tone, text, record, isThere } = of;
+  const { close } = useContext(Elsewhere);
   const words = [record, text].filter(Boolean).join('. ');
   useAnnouncement(words);
-  const close = useEffectEvent(onClose);
   useEffect(() => {
-    if (!goesByItself) return undefined;
-    const timer = setTimeout(() => close(), SUCCESS_STAYS_MS);
+    if (tone !== 'info' && !isThere) return undefined;
+    const timer = setTimeout(close, STAYS_MS, by);
     return () => clearTimeout(timer);
-  }, [goesByItself]);
+  }, [by, tone, isThere, close]);
+  if (!shown) return null;
   return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={`Close this message: ${words}`}
-      onPress={onClose}
-    >
-      <InlineAlert tone={tone} style={{ paddingHorizontal: 6, paddingVertical: 2 }}>
-        {/* In one line where it fits: a phone's top bar isn't high. */}
-        {record && <Text style={{ fontWeight: '700' }}>{record}</Text>} <Text>{text}</Text>
-      </InlineAlert>
-    </Pressable>
+    // Refused rows may be many.
+    <ScrollView style={{ maxHeight: 160, flexGrow: 0 }}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={`Close this message: ${words}`}
+        onPress={() => close(by)}
+      >
+        <InlineAlert tone={tone} style={{ paddingHorizontal: 6, paddingVertical: 2 }}>
+          {/* In one line where it fits: a phone's top bar isn't high. */}
+          {record && <Text style={{ fontWeight: '700' }}>{record}</Text>} <Text>{text}</Text>
+        </InlineAlert>
+      </Pressable>
+    </ScrollView>
   );
 }

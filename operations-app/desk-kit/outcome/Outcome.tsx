@@ -1,4 +1,10 @@
-import { ASSISTANT_FAB_CLEARANCE, InlineAlert, PageScrollContext, TOKENS } from '@vemora/ui';
+import {
+  ASSISTANT_FAB_CLEARANCE,
+  InlineAlert,
+  PageScrollContext,
+  ThemedText,
+  TOKENS,
+} from '@vemora/ui';
 import { type ReactNode, useContext, useEffect, useLayoutEffect, useRef } from 'react';
 import { Dimensions, StyleSheet, View } from 'react-native';
 import { useInSight } from '../layout/inSight';
@@ -30,6 +36,7 @@ export function Outcome({ of, about, tone = 'info', testID }: Props) {
     .map(({ outcome }) => outcome)
     .reduce(latest, undefined);
   if (!inSight || !said?.text || (about !== undefined && about !== said.about)) return null;
+  const [text, ...lines] = said.text.split('\n');
   return (
     <Words key={said.turn} told={said.told}>
       <InlineAlert
@@ -37,8 +44,13 @@ export function Outcome({ of, about, tone = 'info', testID }: Props) {
         style={styles.alert}
         testID={testID}
       >
-        {said.text}
+        {text}
       </InlineAlert>
+      {lines.map((line) => (
+        <ThemedText key={line} variant="bodySmall">
+          {line}
+        </ThemedText>
+      ))}
     </Words>
   );
 }
@@ -58,16 +70,14 @@ function Words({ told, children }: WordsProps) {
     const look = () =>
       place.current?.measureInWindow((_x, top, _width, height) => {
         const edge = Dimensions.get('window').height;
-        const missing = top + height + ASSISTANT_FAB_CLEARANCE - edge;
-        // A browser knows whatever scrolls around it, and what floats over the edge there.
-        const element = place.current as Partial<Element> | null;
-        // Far from the button nobody would see it, or know whose it is. While its part is read again, it has no height.
-        if (height > 0 && (top < TOKENS.touchTarget || top > edge + TOKENS.touchTarget)) {
+        const isBelow = top > edge + (page ? -ASSISTANT_FAB_CLEARANCE : TOKENS.touchTarget);
+        // While its part is read again, it has no height.
+        if (height > 0 && (top < TOKENS.touchTarget || isBelow)) {
           goes();
-          told.elsewhereUnlessShown();
-        } else if (missing > 0 && element?.scrollIntoView) {
-          element.scrollIntoView({ block: 'nearest' });
-        } else if (missing > 0) page?.scrollBy(missing);
+          told.elsewhereUnlessShown(true);
+          // A page that scrolled would bring another button under the finger. A dialog covers what is told elsewhere.
+        } else if (!page)
+          (place.current as Partial<Element> | null)?.scrollIntoView?.({ block: 'nearest' });
       });
     if (isNew && page) page.keep(look);
     else if (isNew) look();
@@ -83,7 +93,7 @@ function Words({ told, children }: WordsProps) {
 }
 
 const styles = StyleSheet.create({
-  words: { flexShrink: 1, maxWidth: '100%' },
+  words: { flexShrink: 1, maxWidth: '100%', gap: 4 },
   // One line is no higher than the buttons, which would move with it.
   alert: { paddingVertical: 10 },
 });

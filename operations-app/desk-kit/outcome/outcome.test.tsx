@@ -8,7 +8,10 @@ import { ApiError } from '../../core/client';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { gone, press, see } from '../../testing/steps';
+import { DecisionDialog } from '../decide/DecisionDialog';
+import { useConfirmedWrite } from '../decide/useConfirmedWrite';
 import { SendForm } from '../form/SendForm';
+import { useForm } from '../form/useForm';
 import { RecordList } from '../layout/RecordList';
 import { usePageTitle } from '../place/usePageTitle';
 import { useWrite } from '../write/useWrite';
@@ -64,6 +67,8 @@ function List({ onDone }: ListProps) {
 
 const open = (props: ListProps = {}) =>
   renderDesk(<List {...props} />, sandbox.signInAs('risk-officer'), { route: 'RiskDesk' });
+/** What shows has stood there for a while. */
+const haveRead = () => jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 5_000);
 const elsewhere = () => screen.queryByTestId('floating-messages');
 
 test('rows that share a write tell only of their own, until the next answer', async () => {
@@ -142,17 +147,105 @@ test('what was told and closed is not told again', async () => {
   await press('Save');
   await refuse();
   await see('Decided already.');
-  const later = Date.now() + 5_000;
-  jest.spyOn(Date, 'now').mockReturnValue(later);
+  haveRead();
   await press('Close');
   await press('Open');
   expect(screen.queryByText('Decided already.')).toBeNull();
 });
 
-test('a place that is scrolled away has it told elsewhere', async () => {
+test('a place that is scrolled away has it told elsewhere too, until the same begins again', async () => {
   drawnAt(-80, 2000);
   await open();
   await press('Save A-1');
+  await refuse();
+  expect(elsewhere()).toHaveTextContent(/^Order A-1 Decided already\.$/);
+  expect(screen.getByTestId('A-1')).toHaveTextContent('Decided already.');
+  answer = heldAnswer();
+  await press('Save A-1');
+  await gone('Decided already.');
+});
+
+interface CardProps {
+  id: string;
+  /** What came of a press stands here. */
+  told?: boolean;
+}
+
+/** A record's own card, with a note beside its decision. */
+function Card({ id, told }: CardProps) {
+  const decide = useConfirmedWrite({
+    of: { id, name: `Order ${id}` },
+    send: () => answer.answer,
+    done: 'Decided.',
+    closes: 'succeeded',
+  });
+  const note = useWrite({ of: id, send: async () => 'noted', done: 'Noted.' });
+  return (
+    <>
+      <Text role="button" onPress={() => decide.open()}>{`Decide ${id}`}</Text>
+      <Text role="button" onPress={() => note.run()}>{`Note ${id}`}</Text>
+      {told && <Outcome of={[decide, note]} />}
+      <DecisionDialog of={decide} words={{ title: 'Sure?' }} />
+    </>
+  );
+}
+
+test('what came of two cards at once is told of both, and goes when its own button is pressed again', async () => {
+  await renderDesk(
+    <>
+      <Card id="A-1" />
+      <Card id="A-2" />
+    </>,
+    sandbox.signInAs('risk-officer'),
+  );
+  const decide = async (id: string) => {
+    await press(`Decide ${id}`);
+    await press('Confirm');
+  };
+  await decide('A-1');
+  await succeed();
+  answer = heldAnswer();
+  await decide('A-2');
+  await succeed();
+  expect(elsewhere()).toHaveTextContent(/^Order A-1 Decided\.Order A-2 Decided\.$/);
+  answer = heldAnswer();
+  await decide('A-1');
+  expect(elsewhere()).toHaveTextContent(/^Order A-2 Decided\.$/);
+});
+
+test('"Cancel" after a refusal brings back nothing older in its place', async () => {
+  await renderDesk(<Card id="A-1" told />, sandbox.signInAs('risk-officer'));
+  await press('Note A-1');
+  await see('Noted.');
+  haveRead();
+  await press('Decide A-1');
+  await press('Confirm');
+  await refuse();
+  await see('Decided already.');
+  await press('Cancel');
+  expect(screen.queryByText(/Noted|Decided/)).toBeNull();
+});
+
+/** A form that turns to another record, as commission rates do. */
+function Turning() {
+  const [id, setId] = useState('A-1');
+  const form = useForm({ text: '' }, { of: { id, name: `Order ${id}` } });
+  const write = useWrite({ send: () => answer.answer, done: 'Saved.' });
+  const save = write.with({ form });
+  return (
+    <>
+      <Text role="button" onPress={() => setId('A-2')}>
+        Next
+      </Text>
+      <SendForm of={save} label="Save" onSend={() => save.run()} />
+    </>
+  );
+}
+
+test('what one record was refused is not said beside the next', async () => {
+  await renderDesk(<Turning />, sandbox.signInAs('risk-officer'));
+  await press('Save');
+  await press('Next');
   await refuse();
   expect(elsewhere()).toHaveTextContent(/^Order A-1 Decided already\.$/);
   expect(screen.getAllByText('Decided already.')).toHaveLength(1);

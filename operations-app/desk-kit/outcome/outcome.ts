@@ -5,7 +5,7 @@ export interface WriteOutcome {
   /** Rises with every write of the application: of several, the latest speaks. */
   turn: number;
   tone: 'info' | 'warning' | 'alert';
-  /** Absent after a write that has nothing to say. */
+  /** Absent after a write that has nothing to say. Further lines stand below the first. */
   text?: string;
   /** The id of the record that it was for. */
   about?: string;

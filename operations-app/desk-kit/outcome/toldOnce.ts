@@ -7,15 +7,15 @@ export interface ToldOnce {
   isNew: () => boolean;
   /** Called by a place that shows it, while it is drawn. Gives what to call when that goes. */
   isShown: () => () => void;
-  /** To be called after a drawing in which places may have come or gone. */
-  elsewhereUnlessShown: () => void;
+  /** To be called after a drawing in which places may have come or gone, or by one that is there out of sight. */
+  elsewhereUnlessShown: (isThere?: boolean) => void;
   /** Whatever has changed with it is on the screen too, and has taken its places along where it does. */
   hasSettled: () => void;
   /** It is of no use any more. */
   end: () => void;
 }
 
-export function toldOnce(tellElsewhere: () => void): ToldOnce {
+export function toldOnce(tellElsewhere: (isGone: boolean) => void): ToldOnce {
   const places = new Set<object>();
   let wasShown = false;
   let isOver = false;
@@ -29,10 +29,10 @@ export function toldOnce(tellElsewhere: () => void): ToldOnce {
       wasShown = true;
       return () => void places.delete(place);
     },
-    elsewhereUnlessShown: () => {
+    elsewhereUnlessShown: (isThere = false) => {
       if (isOver || places.size) return;
       isOver = true;
-      if (!isRead()) tellElsewhere();
+      if (!isRead()) tellElsewhere(!isThere);
     },
     hasSettled: () => {
       settledAt = Date.now();

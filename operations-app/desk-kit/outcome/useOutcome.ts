@@ -1,8 +1,8 @@
 import { NavigationRouteContext } from '@react-navigation/native';
-import { useContext, useEffect, useRef, useState } from 'react';
+import { useContext, useEffect, useId, useRef, useState } from 'react';
 import { openRecordOn } from '../place/openRecords';
 import { idOf, nameOf, type RecordOf } from '../typing/recordOf';
-import { TellElsewhere } from './FloatingMessages';
+import { Elsewhere } from './FloatingMessages';
 import { useRecordName } from './NamedRecord';
 import { nextTurn, type WriteOutcome } from './outcome';
 import { type ToldOnce, toldOnce } from './toldOnce';
@@ -13,7 +13,8 @@ import type { Said } from './whatIsSaid';
  * @param record What the write is for now, if always the same: what was done to another one isn't said beside it.
  */
 export function useOutcome(record: RecordOf | undefined) {
-  const tellElsewhere = useContext(TellElsewhere);
+  const id = useId();
+  const elsewhere = useContext(Elsewhere);
   const around = useRecordName();
   const screen = useContext(NavigationRouteContext)?.key ?? '';
   const [outcome, setOutcome] = useState<WriteOutcome>();
@@ -33,7 +34,8 @@ export function useOutcome(record: RecordOf | undefined) {
 
   const clear = () => {
     last.current?.end();
-    setOutcome(undefined);
+    // It keeps its turn, so that an older one in its place doesn't speak again.
+    setOutcome((now) => now && { ...now, tone: 'info', text: undefined, error: undefined });
   };
   return {
     outcome: record === undefined || outcome?.about === idOf(record) ? outcome : undefined,
@@ -41,6 +43,8 @@ export function useOutcome(record: RecordOf | undefined) {
     /** @returns Says what it came to, and gives whether the screen is still there, which has its own part to do. */
     begin: (of: RecordOf | undefined, form: string | undefined) => {
       const about = idOf(of);
+      const by = [id, about].join();
+      elsewhere.close(by);
       const name = nameOf(of) ?? around ?? openRecordOn(screen);
       // What another row says goes with the next answer, so that nothing moves under the finger.
       if (about === undefined || about === outcome?.about) {
@@ -50,11 +54,11 @@ export function useOutcome(record: RecordOf | undefined) {
       }
       return (said: Said, settled: Promise<void> | undefined): boolean => {
         const turn = nextTurn();
-        const called = name && said.text?.includes(name) ? undefined : name;
-        const told = toldOnce(() => {
-          if (said.text) tellElsewhere({ ...said, turn, record: called });
+        const record = name && said.text?.includes(name) ? undefined : name;
+        const told = toldOnce((isGone) => {
+          if (said.text) elsewhere.tell({ ...said, by, record, isThere: !isGone });
           // Told there, it isn't told again when a place comes back.
-          setOutcome((now) => (now?.turn === turn ? { ...now, text: undefined } : now));
+          if (isGone) setOutcome((now) => (now?.turn === turn ? { ...now, text: undefined } : now));
         });
         last.current?.end();
         last.current = told;

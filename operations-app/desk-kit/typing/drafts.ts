@@ -1,6 +1,7 @@
 import { getOfflineStorage, scopedKey } from '@vemora/ui';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { contentHash } from '../../core/contentHash';
+import { isSame } from './began';
 
 // What somebody is writing to or about a record, such as a reply. It outlives its form, also after a reload and a new
 // sign-in: each lies in an entry of its own on the device, sealed, for its writer only.
@@ -45,8 +46,8 @@ export function keepDraft(entry: string, draft: Draft | undefined): void {
   write(entry);
 }
 
-/** It is on its way. Gives what to call once that has ended: what arrived is no draft any more. */
-export function sendDraft(entry: string, texts: Draft['texts']): (hasArrived: boolean) => void {
+/** Some of it is on its way. Gives what to call once that has ended: what arrived is no draft any more. */
+export function sendDraft(entry: string, sent: Draft['texts']): (hasArrived: boolean) => void {
   let end = () => {};
   const ended = new Promise<void>((resolve) => {
     end = resolve;
@@ -54,8 +55,10 @@ export function sendDraft(entry: string, texts: Draft['texts']): (hasArrived: bo
   going.set(entry, ended);
   return (hasArrived) => {
     // The next one may lie there by now.
-    const isSame = JSON.stringify(drafts.get(entry)?.texts) === JSON.stringify(texts);
-    if (hasArrived && isSame) keepDraft(entry, undefined);
+    const left = Object.entries(drafts.get(entry)?.texts ?? {}).filter(
+      ([name, text]) => !isSame(text, sent[name]),
+    );
+    if (hasArrived) keepDraft(entry, left.length ? { texts: Object.fromEntries(left) } : undefined);
     if (going.get(entry) === ended) going.delete(entry);
     end();
   };

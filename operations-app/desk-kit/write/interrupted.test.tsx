@@ -64,12 +64,20 @@ function Message({ person, isKeyed }: Props & { person: number }) {
       ),
     done: 'Sent.',
   });
+  const sendSubject = useWrite({
+    form: form.part(['subject']),
+    send: () => post(messagesTo(person), { subject: form.toSend('subject') }, 'told first'),
+    done: 'Sent.',
+  });
   return (
     <SendForm of={send} label="Send">
       <TextInput label="Text" {...form.field('text')} />
       <TextInput label="Subject" {...form.field('subject')} />
       <Text role="button" onPress={() => send.run()}>
         Enter
+      </Text>
+      <Text role="button" onPress={() => sendSubject.run()}>
+        Send the subject
       </Text>
     </SendForm>
   );
@@ -199,6 +207,40 @@ test('whoever presses twice has not read yet why nothing went out', async () => 
   expect(sentTo(1)).toHaveLength(1);
   await press('Enter');
   expect(sentTo(1)).toHaveLength(2);
+});
+
+test('a key that is held down does not go past the word that nothing was sent', async () => {
+  await open();
+  sandbox.answerOnce('POST', messagesTo(1), 504, {});
+  await type('Text', 'Where are you?');
+  await press('Send');
+  await see(/may have gone through/);
+  await press('Send');
+  await see(/may have gone through, so nothing was sent/);
+  const told = performance.now();
+  const clock = jest.spyOn(performance, 'now');
+  const enterAfter = (ms: number) => {
+    clock.mockReturnValue(told + ms);
+    return settle(() => fireEvent.press(button('Enter')));
+  };
+  for (const ms of [300, 600, 900]) await enterAfter(ms);
+  expect(sentTo(1)).toHaveLength(1);
+  await enterAfter(1_500);
+  clock.mockRestore();
+  await waitFor(() => expect(sentTo(1)).toHaveLength(2));
+});
+
+test('what was written beside the part that was sent is still there, though its form closed meanwhile', async () => {
+  await open();
+  await type('Text', 'Still writing');
+  await type('Subject', 'Your order');
+  const answerNow = holdAnswer(200);
+  await press('Send the subject');
+  await press('Turn the tab');
+  await answerNow();
+  await press('Turn the tab');
+  await textIs('Still writing');
+  expect(screen.getByLabelText('Subject')).toHaveDisplayValue('');
 });
 
 test('a message keeps its key until it has arrived or another text stands there', async () => {

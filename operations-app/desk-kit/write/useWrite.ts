@@ -10,7 +10,7 @@ import { useOutcome } from '../outcome/useOutcome';
 import { type Result, type Words, whatIsSaid } from '../outcome/whatIsSaid';
 import { readAgain } from '../read/readAgain';
 import { noteOwnChange } from '../typing/began';
-import type { RecordOf } from '../typing/recordOf';
+import { idOf, type RecordOf } from '../typing/recordOf';
 import { type AsSeen, holdToSeen, STILL_SO, UNREADABLE } from './asSeen';
 import { type Refreshing, refreshAfter } from './refreshAfter';
 import { wasReplaced } from './replaceAnswer';
@@ -135,7 +135,10 @@ export function useWrite<Answer, Input = void, Still = undefined>(
   if (read) form?.restsOn(read);
 
   const run = async (input: Input, own?: OwnPart) => {
-    if (isRunning.current || performance.now() - heldAt.current < TIME_TO_READ_MS) return undefined;
+    const wasHeld = performance.now() - heldAt.current < TIME_TO_READ_MS;
+    // A key that is held down presses again and again.
+    if (wasHeld) heldAt.current = performance.now();
+    if (isRunning.current || wasHeld) return undefined;
     isRunning.current = true;
     setBusy(true);
     const free = () => {
@@ -146,8 +149,9 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     const sent = own?.form ?? given(anyForm, input);
     const restsOn = own?.restsOn ?? given(anySeen, input);
     const seenIn = restsOn?.read ?? decidesOn?.read;
-    const failedBefore = outcome?.error;
-    const tell = begin(own?.of ?? given(anyRecord, input) ?? sent?.record, sent?.id);
+    const about = own?.of ?? given(anyRecord, input) ?? sent?.record;
+    const failedBefore = outcome?.about === idOf(about) ? outcome?.error : undefined;
+    const tell = begin(about, sent?.id);
     const sameAccount = captureSessionGuard();
     const makeKey = options.newKey ?? newKey;
     const key = sent?.keyBy(makeKey) ?? makeKey();
@@ -158,8 +162,8 @@ export function useWrite<Answer, Input = void, Still = undefined>(
         if (restsOn) await holdToSeen(queries, restsOn, input, sent);
         else await decidesOn?.look(input);
       } catch (held) {
-        // Only who was told what is different sends on knowingly.
-        if ((held as Error).message !== UNREADABLE) await isTold(failedBefore);
+        // Only who was told what is different sends on knowingly. A dialog may only say that something is.
+        if (restsOn && (held as Error).message !== UNREADABLE) await isTold(failedBefore);
         throw held;
       }
       lookedAt = seenIn && queries.getQueryData(seenIn.queryKey);
@@ -185,8 +189,8 @@ export function useWrite<Answer, Input = void, Still = undefined>(
       options,
       isRead ? undefined : restsOn?.read.queryKey,
     );
-    // Until what was done can be seen, the button would offer it again.
-    if (refreshed && 'answer' in result) refreshed.then(free);
+    // Until what was done can be seen, the button would offer it again. A message or note has left its field.
+    if (refreshed && 'answer' in result && (seenIn || !sent?.draft)) refreshed.then(free);
     else free();
     if ('answer' in result && seenIn) {
       const next = isRead ? Promise.resolve() : readAgain(queries, [seenIn], false);

@@ -1,4 +1,4 @@
-import { isValidElement, memo, type ReactNode } from 'react';
+import { isValidElement, memo, type ReactNode, useLayoutEffect, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { presentChildren } from '../layout/presentChildren';
 import { PartBoundary } from '../states/PartBoundary';
@@ -11,15 +11,23 @@ export interface ListGroupProps {
   title?: string;
   /** The rows. */
   children?: ReactNode;
+  /** Only the rows, as if they stood there by themselves. */
+  plain?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 }
 
 /** Rows in a box, with a line between each two; without rows there is no box. */
-export function ListGroup({ title, children, style, testID }: ListGroupProps) {
+export function ListGroup({ title, children, plain, style, testID }: ListGroupProps) {
   const theme = useTheme();
   const rows = presentChildren(children);
   const drawn = useDrawnRows(rows.length);
+  const lines = rows.slice(0, drawn).map((row, place) => (
+    <Line key={isValidElement(row) ? row.key : place} place={place} plain={plain}>
+      {row}
+    </Line>
+  ));
+  if (plain) return lines;
   if (!title && !rows.length) return null;
   return (
     <View style={style} testID={testID}>
@@ -34,29 +42,44 @@ export function ListGroup({ title, children, style, testID }: ListGroupProps) {
       )}
       {rows.length > 0 && (
         <View style={[styles.box, { backgroundColor: theme.elevated, borderColor: theme.border }]}>
-          {rows.slice(0, drawn).map((row, place) => (
-            <Line key={isValidElement(row) ? row.key : place} place={place}>
-              {row}
-            </Line>
-          ))}
+          {lines}
         </View>
       )}
     </View>
   );
 }
 
+/** Who presses a row so soon after it has moved aimed at the one that stood there before. */
+const MOVED_MS = 400;
+
+type LineProps = Pick<ListGroupProps, 'plain' | 'children'> & { place: number };
+
 /** Remembered, so that further rows of a long list don't draw the earlier ones again. */
-const Line = memo(function Line({ place, children }: { place: number; children: ReactNode }) {
+const Line = memo(function Line({ place, plain, children }: LineProps) {
   const { border } = useTheme();
+  const line = useRef<View>(null);
+  const moved = useRef({ to: place, at: Number.NEGATIVE_INFINITY });
+  useLayoutEffect(() => {
+    if (moved.current.to === place) return;
+    moved.current = { to: place, at: performance.now() };
+    // A browser's click asks nobody.
+    const element = line.current as Partial<Element> | null;
+    element?.animate?.({ pointerEvents: ['none', 'none'] }, MOVED_MS);
+  }, [place]);
   return (
-    <View style={restingRow(place)}>
-      {place > 0 && <View style={[styles.separator, { backgroundColor: border }]} />}
+    <View
+      ref={line}
+      onStartShouldSetResponderCapture={() => performance.now() - moved.current.at < MOVED_MS}
+      style={plain ? styles.plain : restingRow(place)}
+    >
+      {!plain && place > 0 && <View style={[styles.separator, { backgroundColor: border }]} />}
       <PartBoundary resetKey={children}>{children}</PartBoundary>
     </View>
   );
 });
 
 const styles = StyleSheet.create({
+  plain: { display: 'contents' },
   title: { paddingHorizontal: 4, marginBottom: 8 },
   box: { borderWidth: 1, borderRadius: TOKENS.radius.lg, overflow: 'hidden' },
   separator: { height: 1, marginLeft: 16 },

@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { StyleSheet } from 'react-native';
+import { createRef } from 'react';
+import { type TextInput as PlatformTextInput, StyleSheet } from 'react-native';
 import { operationsTheme } from '../theme/themes';
 import { accentColor } from './accent';
 import { NumberInput } from './NumberInput';
@@ -56,4 +57,19 @@ test('an error that comes while somebody types leaves the field where it is', ()
   render(<TextInput ref={note} accessibilityLabel="Amount" error={undefined} />);
   screen.rerender(<TextInput ref={note} accessibilityLabel="Amount" error="Enter a number." />);
   expect(fields.size).toBe(1);
+});
+
+test('a number that comes while somebody is in its field gives way to what they type, their own stays', () => {
+  const entry = createRef<PlatformTextInput>();
+  const draw = (value: string) => (
+    <TextInput ref={entry} label="Amount" keyboardType="decimal-pad" value={value} />
+  );
+  render(draw(''));
+  const setSelection = jest.fn();
+  Object.assign(entry.current as PlatformTextInput, { setSelection, isFocused: () => true });
+  screen.rerender(draw('100'));
+  expect(setSelection.mock.calls).toEqual([[0, 3]]);
+  fireEvent(field(), 'change');
+  screen.rerender(draw('5'));
+  expect(setSelection).toHaveBeenCalledTimes(1);
 });

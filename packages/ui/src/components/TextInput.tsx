@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useId, useState } from 'react';
+import { type ReactNode, type Ref, useId, useLayoutEffect, useRef, useState } from 'react';
 import {
   TextInput as PlatformTextInput,
   type TextInputProps as PlatformTextInputProps,
@@ -39,6 +39,18 @@ export function TextInput(props: TextInputProps) {
   const generatedId = useId();
   const hintId = `${generatedId}-hint`;
 
+  const own = useRef<PlatformTextInput & Partial<HTMLInputElement>>(null);
+  const entry = (fieldProps.ref ?? own) as typeof own;
+  const isTyped = useRef(true);
+  const { value = '', keyboardType } = fieldProps;
+  useLayoutEffect(() => {
+    const field = entry.current;
+    // A number that comes while somebody is in its field gives way to what they type: 100 and 50 would be 10050.
+    if (keyboardType && !isTyped.current && field?.isFocused())
+      field.select ? field.select() : field.setSelection(0, value.length);
+    isTyped.current = false;
+  }, [value, keyboardType, entry]);
+
   const accent = accentColor(theme);
   const hint = error || helperText;
   const frame = [
@@ -63,11 +75,15 @@ export function TextInput(props: TextInputProps) {
     editable,
     onFocus: () => setFocused(true),
     onBlur: () => setFocused(false),
+    onChange: () => {
+      isTyped.current = true;
+    },
     ...focusStaysOnEnter,
     ...(fieldProps.returnKeyType === 'search' &&
       clearsOnEscape(fieldProps.value, () => fieldProps.onChangeText?.(''))),
     ...(!fieldProps.multiline && sendOnEnter),
     ...fieldProps,
+    ref: entry,
   };
 
   const control =

@@ -22,6 +22,30 @@ test('rows that are not there leave no separator behind', () => {
   expect(lines).toHaveLength(1);
 });
 
+test('a row that has just moved takes no press, which was aimed at the one before', () => {
+  const list = (...titles: string[]) => (
+    <ListGroup>
+      {titles.map((title) => (
+        <ListRow key={title} title={title} onPress={() => {}} />
+      ))}
+    </ListGroup>
+  );
+  const clock = jest.spyOn(performance, 'now').mockReturnValue(10_000);
+  /** Whether the row takes a touch away from what is in it. */
+  const keepsOff = (title: string) => {
+    let at = screen.getByText(title).parent;
+    while (at && !at.props.onStartShouldSetResponderCapture) at = at.parent;
+    return at?.props.onStartShouldSetResponderCapture();
+  };
+  render(list('First', 'Second', 'Third', 'Fourth'));
+  expect(keepsOff('Third')).toBe(false);
+  screen.rerender(list('First', 'Third', 'Fourth'));
+  expect(['First', 'Third', 'Fourth'].map(keepsOff)).toEqual([false, true, true]);
+  clock.mockReturnValue(10_450);
+  expect(keepsOff('Third')).toBe(false);
+  clock.mockRestore();
+});
+
 test('a row is pressed as a whole, unless disabled', async () => {
   const onPress = jest.fn();
   const row = (disabled: boolean) => (

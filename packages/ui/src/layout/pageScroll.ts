@@ -7,8 +7,6 @@ export interface PageScroll {
   /** How far the page is scrolled, in points. */
   offset: () => number;
   scrollTo: (offset: number) => void;
-  /** Further down, which ends nothing that is kept in its place. */
-  scrollBy: (points: number) => void;
   /**
    * Brings the beginning of a part of the page to the top.
    * @param hold Keeps it there while things above it are still loading, until somebody uses the page.
@@ -42,7 +40,6 @@ export function usePageScroll() {
         held.current = undefined;
         scrollTo(y);
       },
-      scrollBy: (points: number) => scrollTo(offset.current + points),
       show: (part: Part, hold = false) => {
         held.current = hold ? () => bringUp(part) : undefined;
         bringUp(part);

@@ -4,3 +4,7 @@
  */
 export const hasMouse = (): boolean =>
   typeof matchMedia === 'function' && matchMedia('(pointer: fine)').matches;
+
+/** For a field that comes up by itself: whoever is writing in another one would go on in this. */
+export const mayTakeFocus = (): boolean =>
+  hasMouse() && !(document.activeElement as Partial<HTMLInputElement> | null)?.value;

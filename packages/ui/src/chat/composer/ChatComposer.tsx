@@ -76,10 +76,11 @@ export function ChatComposer({
   const canSend =
     !busy && !disabled && !lockInput && !sendBlocked && (canSendEmpty || value.trim() !== '');
 
+  const wasTyping = useRef(false);
   const send = () => {
     onSend();
-    // The next message follows at once. Under a finger that would bring the keyboard up again.
-    if (hasMouse()) moveFocus(field);
+    // The next message follows at once. Under a finger the keyboard stays as it was.
+    if (hasMouse() || wasTyping.current) moveFocus(field);
   };
 
   const entry = (
@@ -110,6 +111,9 @@ export function ChatComposer({
       accessibilityLabel={sendLabel}
       aria-busy={busy}
       disabled={!canSend}
+      onPressIn={() => {
+        wasTyping.current = focused;
+      }}
       onPress={send}
       testID={sendTestID}
       style={({ pressed, focused: reached }: Interaction) => [

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Button } from '../../../components/Button';
 import { InlineAlert } from '../../../components/InlineAlert';
 import { ThemedText } from '../../../components/Text';
-import { hasMouse } from '../../../platform/hasMouse';
+import { mayTakeFocus } from '../../../platform/hasMouse';
 import { ChatComposer } from '../../composer/ChatComposer';
 import { PhotoAttachButton } from '../../photos/PhotoAttachButton';
 import { PhotoDraftStrip } from '../../photos/PhotoDraftStrip';
@@ -94,7 +94,7 @@ export function ThreadComposer({ api, thread, outbox, state, photos, online, sim
         label="Message"
         placeholder="Write a message"
         maxLength={LONGEST_MESSAGE}
-        autoFocus={hasMouse()}
+        autoFocus={mayTakeFocus()}
         value={draft}
         onChangeText={(text) => outbox.write(text)}
         onSend={() => outbox.send()}
