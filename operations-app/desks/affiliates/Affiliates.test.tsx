@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
 import { clipboardModule } from '../../../packages/ui/src/testing/phone/clipboardModule';
 import type { CompensationRates } from '../../api/compensation/compensation';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
@@ -111,6 +112,21 @@ test('what was meant for one affiliate is never there for the next one', async (
   await press('Cancel');
   await pressById(first ?? '');
   isBlank();
+});
+
+test('the answer for one affiliate leaves alone what was begun for the next one', async () => {
+  const { answer, give } = heldAnswer<object>();
+  sandbox.answer('POST', '/operations/affiliates/transfer', 200, answer);
+  await open('country-ceo', { tab: 'team', worker: 'suspended' });
+  await pressById('affiliate-transfer-merchant-4');
+  await choose('New worker', 'Brian Ssemakula · Kampala');
+  await type('Reason for the transfer', 'Left the company');
+  await pressById('affiliate-transfer-confirm');
+  await press('Transfer', -1);
+  await type('Reason for the transfer', 'She knows him');
+  await settle(() => give({}));
+  await see(/^Kololo Pork Joint was transferred/);
+  expect(screen.getByLabelText('Reason for the transfer')).toHaveDisplayValue('She knows him');
 });
 
 test('"All workers" leads to the list, also from one of them', async () => {

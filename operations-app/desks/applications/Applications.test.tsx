@@ -189,6 +189,34 @@ test('a note that was begun is there when its application is opened again', asyn
   await waitFor(() => expect(screen.getByLabelText(NOTE)).toHaveDisplayValue('Who owns it?'));
 });
 
+test('an internal note stays when the question beside it arrives, though its card was closed first', async () => {
+  const ggaba = stored('Ggaba Fresh Foods');
+  await open('merchant-officer', { applicationId: ggaba.lead_id });
+  await type(NOTE, 'A sharper photo, please');
+  await type('Internal note (Operations only)', 'The uncle owns the stall');
+  const letThrough = sandbox.holdAnswer();
+  await press('Request info');
+  await press('Close application');
+  await letThrough();
+  await decided('Ggaba Fresh Foods');
+  ggaba.repliesAt = 1;
+  await press('Refresh applications');
+  await type('Find by name in this list', 'ggaba');
+  await press('Review application');
+  await screen.findByDisplayValue('The uncle owns the stall');
+  expect(screen.getByLabelText(NOTE)).toHaveDisplayValue('');
+});
+
+test('its documents wait while an application is decided', async () => {
+  await open('merchant-officer', { applicationId: stored('Ggaba Fresh Foods').lead_id });
+  await press('Approve');
+  const letThrough = sandbox.holdAnswer();
+  await pressInDialog('Approve business');
+  expect(button('Accept document', 0)).toBeDisabled();
+  await letThrough();
+  await waitFor(() => expect(button('Accept document', 0)).toBeEnabled());
+});
+
 test('a note on an item outlives its row, and a refusal stands in there', async () => {
   const { lead_id } = stored('Ggaba Fresh Foods');
   await open('merchant-officer', { applicationId: lead_id });

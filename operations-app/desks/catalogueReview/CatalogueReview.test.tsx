@@ -179,6 +179,18 @@ test('the other tools: activation by window, an import by rows, the use of the a
   expect(sandbox.sentTo('POST', '/operations/catalogue-products/import')).toEqual([{ csv }]);
 });
 
+test('who hides the tools during an import is told which rows were refused', async () => {
+  sandbox.answer('GET', PROPOSALS, 200, []);
+  await open(undefined, 'ceo');
+  await press('Other review tools');
+  await type('Paste the CSV', 'Cement,home-garden,seeds');
+  sandbox.switches.set({ slowMs: 200 }, '/operations/catalogue-products');
+  fireEvent.press(button('Import'));
+  fireEvent.press(button('Hide other tools'));
+  const told = await screen.findByTestId('floating-messages');
+  expect(told).toHaveTextContent(/0 of 1 created\. Row 1: "seeds" is no subcategory/);
+});
+
 test('who may not see how the assistant is used is told so', async () => {
   sandbox.answer('GET', PROPOSALS, 200, []);
   await open();

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import { giveParcelTo, parcelIn } from '../../../sandbox/src/world/parcels';
-import { getFulfilmentWorkspace } from '../../api/fulfilment/fulfilment';
+import { type FulfilmentRecord, getFulfilmentWorkspace } from '../../api/fulfilment/fulfilment';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
@@ -12,6 +12,7 @@ import { FulfilmentDesk } from './FulfilmentDesk';
 const sandbox = installSandbox();
 const DESK = '/operations/fulfilment-desk';
 const WORK = '/operations/orders/order-00001002/fulfilment';
+const UNOWNED = '/operations/orders/order-00001001/fulfilment';
 
 /** Stands in every open order. */
 const ORDER = 'Internal notes (workers only)';
@@ -36,14 +37,37 @@ test('an officer takes an order that nobody looks after', async () => {
   expect(screen.queryByText('Reassign')).toBeNull();
 });
 
-test('whoever comes too late reads who was faster', async () => {
+/** What a colleague does with the order that nobody looks after. */
+const giveToEsther = () =>
+  changeAnswer<{ fulfilment: FulfilmentRecord }>(sandbox, UNOWNED, ({ fulfilment }) => {
+    fulfilment.i_own_it = false;
+    fulfilment.ownership.owner = { name: 'Esther Achieng', since: '2026-01-02', reason: 'CLAIMED' };
+  });
+
+test('whoever comes too late reads who was faster, where they pressed', async () => {
   await open({ orderId: 'order-00001001' });
   await see('No Fulfilment Officer yet.');
-  sandbox.answerOnce('POST', '/operations/orders/order-00001001/fulfilment/claim', 409, {
+  await giveToEsther();
+  sandbox.answerOnce('POST', `${UNOWNED}/claim`, 409, {
     error: 'Esther Achieng has taken this order.',
   });
   await press('Take this order');
+  await see(/^Fulfilment Officer: Esther Achieng/);
   await see('Esther Achieng has taken this order.');
+  expect(screen.queryByTestId('floating-messages')).toBeNull();
+});
+
+test('nobody is told that they own an order which somebody else has by now', async () => {
+  const { queries } = await open({ orderId: 'order-00001001' });
+  await press('Take this order');
+  await see('You now own this order.');
+  await see(/^Fulfilment Officer: you/);
+  // Long enough to have read it.
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 5_000);
+  await giveToEsther();
+  await act(() => queries.refetchQueries({ queryKey: ['fulfilment-workspace'] }));
+  await see(/^Fulfilment Officer: Esther Achieng/);
+  expect(screen.queryByText('You now own this order.')).toBeNull();
 });
 
 test('at the end of a shift the next officer gets the order with all that is open', async () => {

@@ -1,4 +1,5 @@
 import { fireEvent, screen, within } from '@testing-library/react-native';
+import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { expectHeld } from '../../testing/colleague';
@@ -255,6 +256,34 @@ describe('wards', () => {
     await see('Restriction lifted.');
     await gone(/"Burst pipe on the road"$/);
   });
+
+  test.each(['at once', 'after another press'])(
+    'a restriction whose answer was lost is not made twice: opened again %s',
+    async (when) => {
+      await open('city-manager');
+      await pressFor('Kololo', 'Restrict zone');
+      await type('Reason (at least 10 characters)', 'Burst pipe on the road');
+      await press('Review restriction');
+      const { answer: wards, give } = heldAnswer<void>();
+      const toService = globalThis.fetch;
+      globalThis.fetch = async (...request) => {
+        if (sandbox.writes().length) await wards;
+        return toService(...request);
+      };
+      sandbox.loseAnswer();
+      await press('Confirm restriction');
+      await see(/may have gone through/);
+      if (when !== 'at once') await press('Confirm restriction');
+      await settle(() => give());
+      // The restriction is there: their own.
+      await see('This changed meanwhile. Cancel and open it again.');
+      await press('Cancel');
+      await press('Review restriction');
+      await press('Confirm restriction');
+      await see(/may have gone through, so nothing was sent/);
+      expect(sandbox.writes()).toEqual(['POST /operations/geography/restrictions']);
+    },
+  );
 
   test('a City Manager asks for the whole city, and the Country CEO approves', async () => {
     await open('city-manager');

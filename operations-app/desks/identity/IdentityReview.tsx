@@ -75,6 +75,8 @@ export function IdentityReview({ who, checkId, onBack }: Props) {
   const nameOf = ({ rider, partner }: IdentityCheck) =>
     rider?.name || partner?.name || ownerWord(who);
   const start = useWrite({
+    // A reason that stands there goes with it; one that is begun meanwhile stays.
+    form: () => (reason.typed ? reason : undefined),
     send: () => answeredRecord(queries, record, () => startIdentityReview(who, checkId)),
     done: null,
     failed,
@@ -106,9 +108,6 @@ export function IdentityReview({ who, checkId, onBack }: Props) {
   usePageTitle({ record: read.data && nameOf(read.data) });
   const busy = start.busy || decide.busy;
   const held = busy || accessUnknown;
-  const startReview = async () => {
-    if (await start.run()) reason.clear();
-  };
   return (
     <Stack gap={3}>
       <BackButton disabled={busy} onPress={onBack}>
@@ -131,7 +130,7 @@ export function IdentityReview({ who, checkId, onBack }: Props) {
               )}
               {check.status === 'PENDING' && (
                 <Row>
-                  <Button variant="secondary" disabled={held} onPress={startReview}>
+                  <Button variant="secondary" disabled={held} onPress={() => start.run()}>
                     Start review
                   </Button>
                 </Row>

@@ -1,10 +1,11 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
 import type { IdentityQueueAnswer } from '../../api/identity/identityReview';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, gone, press, pressInDialog, see, type } from '../../testing/steps';
+import { button, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
 import { RiderIdentity } from './RiderIdentity';
 
 const sandbox = installSandbox();
@@ -40,6 +41,20 @@ test('an identity is found, its photos are compared, and it is approved', async 
   // The search is as it was left.
   await see('No matching identity checks.');
   await see('Waiting (1)');
+});
+
+test('a reason that is begun while the review starts stays', async () => {
+  const { queries } = await open('delivery-officer', { checkId: 'rider-check-1' });
+  await see('Brenda Kagoya · Pending');
+  const { answer, give } = heldAnswer<object>();
+  sandbox.answer('POST', `${RIDERS}/rider-check-1/start-review`, 200, answer);
+  await press('Start review');
+  expect(screen.getByLabelText(REASON)).toBeEnabled();
+  await type(REASON, 'Card expired');
+  const check = queries.getQueryData<object>(['identity-review', 'rider', 'rider-check-1']);
+  await settle(() => give({ ...check, status: 'UNDER_REVIEW' }));
+  await see('Brenda Kagoya · Under review');
+  expect(screen.getByLabelText(REASON)).toHaveDisplayValue('Card expired');
 });
 
 test('photos that were replaced since are not decided, and a refusal shows the record anew', async () => {

@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import { reassignIntercityParcel } from '../../api/intercity/intercityRoutes';
 import { saveItemClass } from '../../api/intercity/itemClasses';
@@ -67,6 +68,20 @@ test('a parcel is opened to its route again', async () => {
     { riderId: null, reason: 'Her van broke down' },
   ]);
   expect(screen.queryByLabelText(REASON)).toBeNull();
+});
+
+test('the answer for one parcel leaves alone what was begun for the next one', async () => {
+  const { answer, give } = heldAnswer<object>();
+  sandbox.answer('POST', '/operations/intercity/parcels/booking-3/reassign', 200, answer);
+  await open('Parcels', 'intercity-officer');
+  await press('Reassign', 2);
+  await type(REASON, 'Her van broke down');
+  await press('Reassign', 2);
+  await press('Reassign', 0);
+  await type(REASON, 'Nobody took it');
+  await settle(() => give({}));
+  await see('Parcel reassigned.');
+  expect(screen.getByLabelText(REASON)).toHaveDisplayValue('Nobody took it');
 });
 
 test('a parcel that a colleague has given away meanwhile is given to another one only knowingly', async () => {

@@ -237,6 +237,11 @@ test('a product video is hidden and shown again', async () => {
   await press('Video 2');
   await press('Hide video');
   await see('Video 2 (hidden)');
+  await see('The video is hidden.');
+  await type('Merchant listing id (merchant_product_id)', 'product-11');
+  await press('Load listing videos');
+  await see('product-11-video-1');
+  expect(screen.queryByText('The video is hidden.')).toBeNull();
 });
 
 test('review settings keep what is left blank, and refuse what is no number', async () => {

@@ -90,6 +90,17 @@ test('a suspension is held back once a colleague has changed the account', async
   expect(button('Confirm suspension')).toBeDisabled();
 });
 
+test('what was read while somebody typed the reason holds nothing back', async () => {
+  const { queries } = await open('merchant-officer', { partner: 'merchants/merchant-1' });
+  await see('Area: Ntinda · Kampala');
+  await type(REASON, 'Sold spoiled food');
+  Object.assign(sandbox.world.partnerAccounts.merchants[0] ?? {}, { version: 7 });
+  await settle(() => queries.refetchQueries({ type: 'active' }));
+  await press('Suspend');
+  await pressInDialog('Confirm suspension');
+  await waitFor(() => expect(sandbox.writes()).toHaveLength(1));
+});
+
 test('a PUDO is never suspended here, and only transfer points have routes', async () => {
   await open('ceo', { partner: 'nodes/PUDO_STATION/pudo-101', tab: 'account' });
   await see('Monday: 08:00 – 20:00');

@@ -61,6 +61,8 @@ test('a run is prepared, authorized by a CEO, sent, and settled by hand on proof
   await pressInDialog('Pay now');
   const byHand = '1 reserved: make the bank transfer, then record it.';
   await see(byHand);
+  // Nothing was sent yet.
+  expect(screen.queryByText('The payments are on their way.')).toBeNull();
   await type('Reason', 'No message from the bank');
   await press('Not sure it went out');
   await see('The payment waits to be reconciled.');

@@ -176,3 +176,24 @@ test.each<[string, Case]>([
     says: /^This has changed meanwhile/,
   });
 });
+
+test('a service is ended as it shows at the press, however long its reason has stood', async () => {
+  const { queries } = await renderDesk(<HandlingServicesPanel />, sandbox.signInAs('city-manager'));
+  await type('City id', 'jinja');
+  await see(/^Assisted loading .* UGX 4000.00/);
+  await type('Reason', 'Nobody asks for it');
+  sandbox.world.handlingServices.set({
+    cityId: 'jinja',
+    code: 'ASSISTED_LOADING',
+    label: 'Assisted loading',
+    triggerFlags: ['OVERSIZED'],
+    vehicleType: null,
+    enabled: true,
+    fee: '9000',
+    reason: 'Loaders ask for more',
+  });
+  await settle(() => queries.refetchQueries({ type: 'active' }));
+  await see(/^Assisted loading .* UGX 9000.00/);
+  await press('End');
+  await see('Submitted to the City Manager.');
+});

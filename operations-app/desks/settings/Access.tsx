@@ -19,7 +19,6 @@ import { DecisionDialog, type DecisionWords } from '../../desk-kit/decide/Decisi
 import { ReasonField } from '../../desk-kit/decide/ReasonField';
 import { useDecision } from '../../desk-kit/decide/useDecision';
 import { useReason } from '../../desk-kit/decide/useReason';
-import { asAtPress } from '../../desk-kit/form/asAtPress';
 import { RecordList } from '../../desk-kit/layout/RecordList';
 import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
@@ -37,7 +36,7 @@ export function Access() {
   const [operatorId, setOperatorId] = useState('');
   const reason = useReason(3);
   const change = useDecision({
-    form: asAtPress(reason),
+    form: reason,
     read: operationsAdmins,
     see: ({ admins: now }, to: Change) => ({
       administrator: now.some((one) =>

@@ -171,6 +171,32 @@ test('a case that a colleague has handed over meanwhile is not handed over again
   });
 });
 
+test('what the customer writes meanwhile keeps nobody from handing the case over', async () => {
+  await openCase('city-manager');
+  await type("Support agent's operator id", 'two-step');
+  theCase().version = 6;
+  await press('Assign');
+  await see('The case is handed over.');
+  expect(sent('assign')).toEqual([{ operatorId: 'two-step', expectedVersion: 6 }]);
+});
+
+test('a refusal goes with the next action that succeeds, whichever it is', async () => {
+  await openCase();
+  await type('Reply', 'One moment please.');
+  sandbox.answerOnce('POST', `${CASE}/reply`, 409, { error: 'Support rests.' });
+  await press('Send reply');
+  await see('Support rests.');
+  sandbox.answerOnce('POST', `${CASE}/return-to-ai`, 409, { error: 'The assistant rests.' });
+  await press('Return to assistant');
+  await press('Confirm');
+  await see('The assistant rests.');
+  await press('Write a private note');
+  await type('Private staff note', 'Size 38 is in stock.');
+  await press('Save private note');
+  await see(/^Internal note/);
+  expect(screen.queryByText(/rests\.$/)).toBeNull();
+});
+
 test('a refund is asked for beside the conversation, where its failure is told too', async () => {
   await openCase();
   await type('Reason', 'Wrong shoes');

@@ -65,7 +65,11 @@ export function TitleModules() {
                     }
                   >
                     {editing ? (
-                      <EditTitle of={one} write={save} onDone={() => setEdited(undefined)} />
+                      <EditTitle
+                        of={one}
+                        write={save}
+                        onDone={() => setEdited((now) => (now === one.title ? undefined : now))}
+                      />
                     ) : (
                       <>
                         <ThemedText tone="muted">

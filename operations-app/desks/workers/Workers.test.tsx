@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
@@ -289,6 +290,20 @@ test('what a colleague gave a title meanwhile is replaced only knowingly', async
   await press('Save');
   await see('Risk Officer now comes with 1 module.');
   expect(workforce.titleModules.RISK_OFFICER).toEqual(['RISK']);
+});
+
+test('the answer for one title leaves alone what was begun for the next one', async () => {
+  const { answer, give } = heldAnswer<object>();
+  sandbox.answer('PUT', '/operations/workforce/title-bundles/RISK_OFFICER', 200, answer);
+  await open('ceo', { tab: 'titles' });
+  await press('Edit Risk Officer');
+  await type('Reason (recorded)', 'Decided anew');
+  await press('Save');
+  await press('Edit Finance Officer');
+  await type('Reason (recorded)', 'Helps with refunds');
+  await settle(() => give({}));
+  await see('Risk Officer now comes with 2 modules.');
+  expect(screen.getByLabelText('Reason (recorded)')).toHaveDisplayValue('Helps with refunds');
 });
 
 test('the CEO changes what a title comes with, others only read it', async () => {

@@ -1,6 +1,7 @@
 import { Badge, ChoiceButtons, Section } from '@vemora/ui';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { OpenButton } from '../../../desk-kit/layout/OpenButton';
@@ -38,7 +39,7 @@ export function LocationsTab() {
   const locations = useRead(read);
   const note = useForm({ note: '' }, { of: selected, once: true });
   const decide = useDecision({
-    form: note,
+    form: asAtPress(note),
     read,
     see: ({ rows }, { id }: LocationDecision) => {
       const place = rows.find((one) => one.field_mapping_entry_id === id);

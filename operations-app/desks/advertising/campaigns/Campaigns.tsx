@@ -11,7 +11,6 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
-import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
@@ -45,13 +44,12 @@ export function Campaigns() {
   const campaigns = useRead(read);
   // The advertiser gets it: it doesn't go out with the next one's decision.
   const note = useReason(1);
-  const form = asAtPress(note);
   const send = ({ campaign: { campaignId }, move }: Sent, still: StillSo) =>
     'decide' in move
       ? reviewAdCampaign(campaignId, { ...move.decide, note: note.typed }, still)
       : adCampaignOpsAction(campaignId, move.run, { reason: note.typed }, still);
   const work = useWrite({
-    form,
+    form: note,
     of: recordOf,
     restsOn: asSeen(read, seenIn),
     send: (sent: Sent, { still }: Sending<StillSo>) => send(sent, still),
@@ -61,7 +59,7 @@ export function Campaigns() {
   });
   // What commits money is asked for first, and so is a note that may be meant for another campaign.
   const approve = useDecision({
-    form,
+    form: note,
     of: ({ choice }) => recordOf(choice),
     read,
     see: seenIn,
@@ -71,7 +69,8 @@ export function Campaigns() {
   });
   const start = async (sent: Sent) => {
     if (!sent.move.needsNote) approve.open(sent);
-    else if ((await work.run(sent)) && 'decide' in sent.move) setInspected(undefined);
+    else if ((await work.run(sent)) && 'decide' in sent.move)
+      setInspected((now) => (now === sent.campaign.campaignId ? undefined : now));
   };
   return (
     <Stack>

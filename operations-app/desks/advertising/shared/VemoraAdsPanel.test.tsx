@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { heldAnswer } from '../../../../packages/ui/src/testing/heldAnswer';
 import type { AdPrice } from '../../../api/advertising/advertising';
 import { changeAnswer, expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
@@ -175,6 +176,20 @@ test('new content is decided only as it was seen', async () => {
     { decision: 'APPROVE', note: '', expectedRevision: 2 },
     { decision: 'APPROVE', note: '', expectedRevision: 3 },
   ]);
+});
+
+test('the answer for one campaign leaves open what is inspected by then', async () => {
+  const { answer, give } = heldAnswer<object>();
+  sandbox.answer('POST', `${ADS}/campaigns/campaign-5/review`, 200, answer);
+  await open('Campaigns');
+  await choose('Show', 'ACTIVE');
+  await press('Inspect revision 2');
+  await type(NOTE, 'Misleading');
+  await press('Reject revised content');
+  await press('Inspect revision 5');
+  await settle(() => give({}));
+  await see('The new content is rejected.');
+  await see('Approve revised content');
 });
 
 test('a note that was refused for one campaign is shown before it goes out with the next one', async () => {

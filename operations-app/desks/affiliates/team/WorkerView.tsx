@@ -57,7 +57,7 @@ export function WorkerView({ operatorId, canTransfer, onBack }: Props) {
                 )}
                 fromOperatorId={operatorId}
                 write={transfer}
-                onClose={() => setMoving(undefined)}
+                onClose={() => setMoving((now) => (now === moving ? undefined : now))}
               />
             ) : (
               // Where the form was: the beginning of the page is far above.

@@ -127,9 +127,10 @@ function Freshness({ of: { application, read, detail, busy } }: { of: Applicatio
 }
 
 /** The parts of an application that are decided one by one. */
-function Panels({ of: { application, detail, reviewable, act } }: { of: ApplicationReview }) {
+function Panels({ of: { application, detail, reviewable, act, busy } }: { of: ApplicationReview }) {
   const { lead_id } = application;
-  const panel = { reviewable, act };
+  // They wait for the card's own decision too.
+  const panel = { reviewable, act: { ...act, busy } };
   if (!detail) return null;
   const { document_review, checklist, checklist_summary, entry_review } = detail;
   return (

@@ -28,7 +28,7 @@ export const NotedDecision = <Status extends string>({
   act,
   send,
 }: Props<Status>) => {
-  const { run, busy } = act.with({ form: notes.part([about]) });
+  const { run } = act.with({ form: notes.part([about]) });
   return (
     <Stack gap={2}>
       <Row wrap gap={2}>
@@ -41,7 +41,7 @@ export const NotedDecision = <Status extends string>({
             variant="secondary"
             size="sm"
             style={styles.button}
-            disabled={busy}
+            disabled={act.busy}
             onPress={() =>
               run({ about, send: () => send({ status: value, note: notes.values[about] ?? '' }) })
             }

@@ -3,6 +3,7 @@ import type { AssetDeal, AssetDealDetail } from '../../../api/assets/assetDesk';
 import { type DealMoneyStep, decideSaleStep, moveDealMoney } from '../../../api/assets/assetSales';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { KeepsRoom } from '../../../desk-kit/layout/KeepsRoom';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
@@ -65,7 +66,7 @@ export function PropertyDeal({ desk, dealId, name }: Props) {
   const opener = usePaperOpener('PROPERTY');
   const transfer = useDecision({
     ...ASSET_WRITE,
-    form: note,
+    form: asAtPress(note),
     read: propertyDeal(dealId),
     see: ({ deal }, _choice: Transfer) => deal,
     send: ({ choice: { step } }, { still }) => moveDealMoney(dealId, step, { reason: text }, still),

@@ -1,5 +1,4 @@
-import { Card, Section, TextInput, ThemedText } from '@vemora/ui';
-import { useState } from 'react';
+import { Card, Section, TextInput } from '@vemora/ui';
 import {
   importCatalogueProducts,
   type ProductImport,
@@ -13,12 +12,13 @@ import { useWrite } from '../../../desk-kit/write/useWrite';
 const COLUMNS =
   'Columns: name, category_id, subcategory_id, weight_kg, length_cm, width_cm, height_cm, brand, description. Rows that match an existing product by name in the same subcategory are skipped.';
 
-const importWords = ({ created, rows, results }: ProductImport): string =>
-  `${created} of ${rows} created. ${joined(
-    ...results
-      .filter(({ status }) => status !== 'CREATED')
-      .map(({ row, status, reason }) => `Row ${row}: ${reason || status}`),
-  )}`;
+function importWords({ created, rows, results }: ProductImport) {
+  const others = results
+    .filter(({ status }) => status !== 'CREATED')
+    .map(({ row, status, reason }) => `Row ${row}: ${reason || status}`);
+  const text = `${created} of ${rows} created. ${joined(...others)}`;
+  return others.length ? { warning: text } : text;
+}
 
 /** Adds products to the catalogue. The text and the answer stay, since that speaks of its rows. */
 export function ImportCard() {
@@ -26,20 +26,14 @@ export function ImportCard() {
   const adding = useWrite({
     form,
     send: () => importCatalogueProducts(form.values.csv),
-    done: null,
+    done: importWords,
   });
-  const [answer, setAnswer] = useState<ProductImport>();
-  const add = async () => {
-    setAnswer(undefined);
-    setAnswer((await adding.run())?.answer);
-  };
   return (
     <Card>
       <Section title="Add products by CSV" description={COLUMNS}>
-        <SendForm of={adding} label={adding.busy ? 'Importing…' : 'Import'} onSend={add}>
+        <SendForm of={adding} label={adding.busy ? 'Importing…' : 'Import'}>
           <TextInput label="Paste the CSV" multiline {...form.field('csv')} />
         </SendForm>
-        {answer && <ThemedText>{importWords(answer)}</ThemedText>}
       </Section>
     </Card>
   );

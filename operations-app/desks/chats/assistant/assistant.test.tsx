@@ -1,4 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { useAppNavigation } from '../../../desk-kit/navigation';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
 import { AskAssistantButton } from '../shared/AskAssistantButton';
@@ -56,6 +58,25 @@ test('the button opens the record’s own conversation, with its role', async ()
     role: 'guide',
   };
   await waitFor(() => expect(desk.opened()).toEqual({ name: 'ContextChat', params }));
+});
+
+function Leaving() {
+  const { goTo } = useAppNavigation();
+  return (
+    <>
+      <AskAssistantButton type="ORDER" id="order-00001001" />
+      <Text onPress={() => goTo('Refunds')}>Refunds</Text>
+    </>
+  );
+}
+
+test('who goes elsewhere before the conversation opens stays there', async () => {
+  const desk = await renderDesk(<Leaving />, sandbox.signInAs('city-manager'));
+  const letThrough = sandbox.holdAnswer();
+  fireEvent.press(screen.getByRole('button'));
+  fireEvent.press(screen.getByText('Refunds'));
+  await letThrough();
+  expect(desk.opened().name).toBe('Refunds');
 });
 
 test('a conversation without a label takes its own, and every call carries the role', async () => {

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { Button, errorMessage, InlineAlert, Stack, TOKENS } from '@vemora/ui';
 import { useState } from 'react';
 import { openContextThread } from '../../../api/chats/assistant';
@@ -13,13 +14,15 @@ interface Props {
 /** Opens the worker's conversation with the assistant about one record. */
 export function AskAssistantButton({ type, id, role }: Props) {
   const { push } = useAppNavigation();
+  const { isFocused } = useNavigation();
   const [error, setError] = useState<string>();
 
   const ask = () => {
     setError(undefined);
     openContextThread(type, id, role).then(
+      // Who went elsewhere meanwhile stays there.
       ({ conversation_id: conversationId, label }) =>
-        push('ContextChat', { conversationId, label, ...(role && { role }) }),
+        isFocused() && push('ContextChat', { conversationId, label, ...(role && { role }) }),
       (failure) => setError(errorMessage(failure, 'Could not open the conversation.')),
     );
   };

@@ -18,7 +18,7 @@ export function Parcels() {
   const right = useIntercityRight(mayReassignParcels);
   /** What stands in the form belongs to the parcel that was opened last. */
   const [last, setLast] = useState<IntercityParcel>();
-  const [isOpened, setOpened] = useState(false);
+  const [opened, setOpened] = useState<string>();
   const reassignment = useReassignment(last);
   return (
     <DeskRead of={useRead(intercityParcels)} compact errorTitle="Couldn't load intercity parcels">
@@ -33,7 +33,7 @@ export function Parcels() {
             const { bookingId, status } = parcel;
             const carrier = carrierLine(parcel);
             const mayReassign = right.shown && parcel.canReassign;
-            const isOpen = mayReassign && isOpened && last?.bookingId === bookingId;
+            const isOpen = mayReassign && opened === bookingId;
             return (
               <ListEntry>
                 <RecordLine
@@ -49,7 +49,7 @@ export function Parcels() {
                         onPress={() => {
                           reassignment.begin();
                           setLast(parcel);
-                          setOpened(true);
+                          setOpened(bookingId);
                         }}
                       >
                         Reassign
@@ -67,7 +67,7 @@ export function Parcels() {
                     of={reassignment}
                     parcel={parcel}
                     inForce={right.inForce}
-                    onClose={() => setOpened(false)}
+                    onClose={() => setOpened((now) => (now === bookingId ? undefined : now))}
                   />
                 )}
               </ListEntry>

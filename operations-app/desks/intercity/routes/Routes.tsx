@@ -5,7 +5,6 @@ import {
 } from '../../../api/intercity/intercityRoutes';
 import type { StillSo } from '../../../api/request';
 import { useReason } from '../../../desk-kit/decide/useReason';
-import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
@@ -27,7 +26,7 @@ const changeOf = ({ status }: IntercityRoute) => (status === 'ACTIVE' ? PAUSE : 
 export function Routes() {
   const reason = useReason(3);
   const turn = useWrite<unknown, IntercityRoute, StillSo>({
-    form: asAtPress(reason),
+    form: reason,
     restsOn: asSeen(
       intercityRoutes,
       ({ routes }, { routeId }) => routes.find((route) => route.routeId === routeId)?.status,

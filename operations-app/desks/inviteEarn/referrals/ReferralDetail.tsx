@@ -1,5 +1,6 @@
 import { Button, Row, Stack, TextInput } from '@vemora/ui';
 import { type ReferralReviewAction, reviewReferral } from '../../../api/inviteEarn/inviteEarn';
+import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import type { Form } from '../../../desk-kit/form/useForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
@@ -35,7 +36,7 @@ interface Props {
 export function ReferralDetail({ id, list, canReview, note }: Props) {
   const accessUnknown = useActionsHeld();
   const review = useWrite({
-    form: note,
+    form: asAtPress(note),
     restsOn: asSeen(list, (rows) => {
       const now = rows.find(({ referralId }) => referralId === id);
       return now && { status: now.status, reviewStatus: now.reviewStatus };

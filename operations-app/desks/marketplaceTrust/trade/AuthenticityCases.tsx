@@ -4,6 +4,7 @@ import {
   type AuthenticityDecision,
   decideAuthenticityCase,
 } from '../../../api/marketplaceTrust/tradeRules';
+import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
@@ -84,7 +85,7 @@ function Case({ entry }: { entry: AuthenticityCase }) {
   const form = useForm({ note: '' }, { of: { id: entry.case_id, name }, once: true });
   const decide = useWrite({
     ...tradeWrite,
-    form,
+    form: asAtPress(form),
     restsOn: asSeen(authenticityCases, ({ cases }) =>
       cases.find(({ case_id }) => case_id === entry.case_id),
     ),

@@ -44,7 +44,10 @@ export function TransportExceptions() {
                       reasons={reasons}
                       bookings={bookings}
                       open={open === dispatch.missed_dispatch_id}
-                      onOpen={(opened) => setOpen(opened ? dispatch.missed_dispatch_id : undefined)}
+                      onOpen={(opened) => {
+                        const id = dispatch.missed_dispatch_id;
+                        setOpen(opened ? id : (now) => (now === id ? undefined : now));
+                      }}
                     />
                   )}
                 </RecordList>

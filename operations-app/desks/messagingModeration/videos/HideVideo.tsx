@@ -60,6 +60,7 @@ export function HideVideo({ place: { params, change } }: PanelProps) {
   const listingId = typed.trim();
   const load = () => {
     setChoice(undefined);
+    hide.clear();
     if (listingId === loaded) read.refetch();
     change({ listingId });
   };

@@ -8,7 +8,6 @@ import {
 } from '../../../api/messagingModeration/commerceProtection';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
-import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
@@ -42,7 +41,7 @@ export function Takedowns({ place }: PanelProps) {
   const read = videoTakedowns(tabs.active);
   const reason = useReason(3);
   const decide = useWrite({
-    form: asAtPress(reason),
+    form: reason,
     of: ({ of }: Decision) => ({ id: of.takedown_id, name: takedownTitle(of) }),
     restsOn: asSeen(read, (rows, { of }: Decision) =>
       rows.find(({ takedown_id }) => takedown_id === of.takedown_id),

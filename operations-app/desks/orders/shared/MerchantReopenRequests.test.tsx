@@ -23,7 +23,10 @@ test('a note goes to the merchant who is decided on, and not to the next one', a
   await waitFor(() => expect(screen.getAllByText('Refuse')).toHaveLength(1));
   await press('Reopen');
   await see('No merchant is asking to reopen.');
-  expect(screen.getByText('Decided. The merchant was told.')).toBeOnTheScreen();
+  // Away from the list, with the name of each.
+  expect(screen.getByTestId('floating-messages')).toHaveTextContent(
+    /^Merchant merchant-44 Decided\. .*Merchant merchant-31 Decided\. The merchant was told\.$/,
+  );
   expect(sandbox.sentTo('POST', `${REQUESTS}/reopen-2/decide`)).toEqual([
     { decision: 'REJECT', note: 'Welcome back' },
   ]);

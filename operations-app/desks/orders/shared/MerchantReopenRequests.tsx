@@ -15,7 +15,7 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useWrite } from '../../../desk-kit/write/useWrite';
+import { useWrite, type Write } from '../../../desk-kit/write/useWrite';
 import { reopenRequests } from '../queries';
 
 const nameOf = ({ merchant_id }: ReopenRequest): string => `Merchant ${merchant_id}`;
@@ -54,17 +54,10 @@ export function MerchantReopenRequests() {
         >
           {(requests) => (
             <RecordList of={requests} rowKey="request_id">
-              {(request) => (
-                <Request
-                  of={request}
-                  busy={decide.busy}
-                  onDecide={(decision) => decide.run({ request, decision })}
-                />
-              )}
+              {(request) => <Request of={request} decide={decide} />}
             </RecordList>
           )}
         </DeskRead>
-        <Outcome of={decide} />
       </Section>
     </Card>
   );
@@ -72,12 +65,10 @@ export function MerchantReopenRequests() {
 
 interface RequestProps {
   of: ReopenRequest;
-  /** While any of them is decided. */
-  busy: boolean;
-  onDecide: (decision: ReopenDecision) => void;
+  decide: Write<unknown, Choice>;
 }
 
-const Request = ({ of: request, busy, onDecide }: RequestProps) => (
+const Request = ({ of: request, decide }: RequestProps) => (
   <ListEntry>
     <ThemedText>
       {joined(
@@ -87,12 +78,22 @@ const Request = ({ of: request, busy, onDecide }: RequestProps) => (
       )}
     </ThemedText>
     <Row wrap gap={2}>
-      <Button size="sm" disabled={busy} onPress={() => onDecide('APPROVE')}>
+      <Button
+        size="sm"
+        disabled={decide.busy}
+        onPress={() => decide.run({ request, decision: 'APPROVE' })}
+      >
         Reopen
       </Button>
-      <Button variant="secondary" size="sm" disabled={busy} onPress={() => onDecide('REJECT')}>
+      <Button
+        variant="secondary"
+        size="sm"
+        disabled={decide.busy}
+        onPress={() => decide.run({ request, decision: 'REJECT' })}
+      >
         Refuse
       </Button>
+      <Outcome of={decide} about={request.request_id} />
     </Row>
   </ListEntry>
 );

@@ -54,9 +54,10 @@ test('a first message outlives the colleague who begins the same chat, and joins
     'colleague-1',
   );
   await act(() => queries.refetchQueries({ queryKey: ['order-chats'] }));
+  // What the colleague wrote shows beside it.
+  await screen.findByText('Hi');
   write('Half a message');
   await press('Send');
-  await screen.findByText('Hi');
   await screen.findByText('Half a message');
   await screen.findByRole('button', { name: 'Back to Chat' });
 });

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { Button, Row } from '@vemora/ui';
 import { startPartnerChat } from '../../../api/chats/partnerChats';
 import { useAppNavigation } from '../../../desk-kit/navigation';
@@ -8,6 +9,7 @@ import { useWrite } from '../../../desk-kit/write/useWrite';
 /** @param type MERCHANT, RIDER, PUDO or PUDO_STATION. */
 export function ChatWithPartner({ type, id }: { type: string; id: string }) {
   const { goTo } = useAppNavigation();
+  const { isFocused } = useNavigation();
   const start = useWrite({
     send: () => startPartnerChat(type, id),
     done: null,
@@ -16,7 +18,8 @@ export function ChatWithPartner({ type, id }: { type: string; id: string }) {
   });
   const open = async () => {
     const started = await start.run();
-    if (started) goTo('PartnerChats', { threadId: started.answer.thread_id });
+    // Who went elsewhere meanwhile stays there.
+    if (started && isFocused()) goTo('PartnerChats', { threadId: started.answer.thread_id });
   };
   return (
     <Row wrap gap={2}>

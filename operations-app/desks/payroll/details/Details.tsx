@@ -9,7 +9,6 @@ import type { PayrollOverview } from '../../../api/payroll/payrollRecords';
 import type { StillSo } from '../../../api/request';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
-import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
@@ -58,7 +57,7 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
   });
 
   const decide = useWrite({
-    form: asAtPress(reason),
+    form: reason,
     send: async (
       { id, action }: { id: string; action: PayrollDestinationDecision },
       { still }: Sending<StillSo>,

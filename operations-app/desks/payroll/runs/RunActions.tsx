@@ -1,4 +1,4 @@
-import { Button, Card, InlineAlert, Row, Stack } from '@vemora/ui';
+import { Button, Card, Row, Stack } from '@vemora/ui';
 import type { PayrollOverview, PayrollRun } from '../../../api/payroll/payrollRecords';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
@@ -32,7 +32,7 @@ const WORDS: Record<MoneyDecision, { title: string; confirmLabel: string; does: 
 
 /** What the worker may do with the whole run. The two steps that move money ask first. */
 export function RunActions({ run, overview, settled, steps }: Props) {
-  const { act, money, reason, messages } = steps;
+  const { act, money, reason } = steps;
   const rights = runRights(run, overview.role);
   const busy = act.busy || money.busy;
   const allowed: Record<MoneyDecision, boolean> = {
@@ -50,9 +50,6 @@ export function RunActions({ run, overview, settled, steps }: Props) {
 
   return (
     <>
-      {messages.map((message) => (
-        <InlineAlert key={message}>{message}</InlineAlert>
-      ))}
       {Object.values(rights).some(Boolean) && (
         <Card padding="sm">
           <Stack gap={3}>

@@ -1,14 +1,7 @@
-import { useState } from 'react';
-import {
-  type PayrollRunAction,
-  type PayrollRunActionBody,
-  runAction,
-} from '../../../api/payroll/payroll';
+import { type PayrollRunAction, runAction } from '../../../api/payroll/payroll';
 import type { PayrollRun } from '../../../api/payroll/payrollRecords';
-import type { StillSo } from '../../../api/request';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
-import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { payrollRun } from '../queries';
 import { useOverviewRead } from '../useOverviewRead';
@@ -24,26 +17,27 @@ const DONE: Record<PayrollRunAction, string> = {
   cancel: 'The run is cancelled.',
 };
 
+/** The service's own words say what was sent, if anything. */
+const doneWords = (answer: { messages?: string[] } | undefined, action: PayrollRunAction): string =>
+  answer?.messages?.join('\n') || DONE[action];
+
 export type MoneyDecision = 'authorize' | 'execute';
 
-/** The steps of a whole run, with what the service said of the last one. */
+/** The steps of a whole run. */
 export function useRunSteps({ runId }: Pick<PayrollRun, 'runId'>) {
   const overviewRead = useOverviewRead();
   const reason = useReason(3, runId);
-  const [messages, setMessages] = useState<readonly string[]>([]);
-  const send = async (action: PayrollRunAction, body: PayrollRunActionBody, still: StillSo) => {
-    const answer = await runAction(runId, action, body, still);
-    setMessages(answer?.messages ?? []);
-  };
   const act = useRunWrite(runId, {
     form: reason,
     restsOn: asSeen(payrollRun(runId), runReviewKey),
-    send: (action: PayrollRunAction, { still }) =>
-      send(action, ['reject', 'cancel'].includes(action) ? { reason: reason.typed } : {}, still),
-    done: (_, action) => DONE[action],
+    send: (action: PayrollRunAction, { still }) => {
+      const body = ['reject', 'cancel'].includes(action) ? { reason: reason.typed } : {};
+      return runAction(runId, action, body, still);
+    },
+    done: doneWords,
   });
   const money = useDecision({
-    form: asAtPress(reason),
+    form: reason,
     ...runWriteEnd(runId),
     read: payrollRun(runId),
     besides: [overviewRead],
@@ -55,14 +49,13 @@ export function useRunSteps({ runId }: Pick<PayrollRun, 'runId'>) {
       total: now.total,
     }),
     send: ({ choice, seen }: { choice: MoneyDecision; seen: { termsHash?: string } }, { still }) =>
-      send(choice, choice === 'authorize' ? { termsHash: seen.termsHash } : {}, still),
-    done: (_, { choice }) => DONE[choice],
+      runAction(runId, choice, choice === 'authorize' ? { termsHash: seen.termsHash } : {}, still),
+    done: (answer, { choice }) => doneWords(answer, choice),
   });
   return {
     act,
     money,
     reason,
-    messages,
     /** Its payments were changed, which makes it a draft again. */
     clear: () => {
       act.clear();

@@ -84,7 +84,7 @@ export function DelegatedWork({ city, typedId }: Props) {
   const next = useForm({ officerId: '' });
   const delegate = useWrite({
     form: work,
-    of: { id: `${typedId} ${worker}`, name: worker },
+    of: () => ({ id: `${typedId} ${worker}`, name: worker }),
     done: 'The work is delegated.',
     send: () => {
       const { modules, dueAt, passesOn, ...texts } = work.values;

@@ -10,7 +10,7 @@ export function GrantCityRole() {
   const { operatorId, cityId } = form.values;
   const grant = useWrite({
     form,
-    of: { id: `${cityId} ${operatorId}`, name: operatorId },
+    of: () => ({ id: `${cityId} ${operatorId}`, name: operatorId }),
     send: () =>
       grantDeliveryOpsRole({
         operatorId: form.toSend('operatorId', ''),

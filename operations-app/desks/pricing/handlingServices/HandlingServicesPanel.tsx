@@ -6,6 +6,7 @@ import {
   saveHandlingService,
 } from '../../../api/pricing/handlingServices';
 import type { StillSo } from '../../../api/request';
+import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { needed } from '../../../desk-kit/form/kinds';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
@@ -63,7 +64,7 @@ export function HandlingServicesPanel() {
   });
   const end = useWrite({
     ...CHANGES,
-    form: service.part(['reason'], 'end'),
+    form: asAtPress(service.part(['reason'], 'end')),
     of: ({ service_id, label }: HandlingService) => ({ id: service_id, name: label }),
     // The list that shows, which follows a typed city only after a moment.
     restsOn: asSeen(

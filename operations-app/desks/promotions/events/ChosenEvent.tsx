@@ -16,7 +16,6 @@ export function ChosenEvent({ campaignId }: { campaignId: string }) {
   const [offset, setOffset] = useState(0);
   const [openOffer, setOpenOffer] = useState<string>();
   const reason = useReason(1, openOffer);
-  reason.restsOn(platformEvents);
   const action = useEventAction(campaignId, offset);
   const { decision } = action;
   const held = decision.busy || !isSettled(events);

@@ -7,7 +7,6 @@ import type { SentForm } from '../../../desk-kit/form/sentForm';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
-import { platformEvents } from '../queries';
 import {
   eventOffersTo,
   fundedTerms,
@@ -39,7 +38,6 @@ export function EventCard({ of: event, readAt, action, held }: Props) {
   const { campaign_id: campaignId, name } = event;
   // One text for publishing and for the other actions.
   const reason = useReason(1, { id: campaignId, name });
-  reason.restsOn(platformEvents);
   const may = eventOffersTo(event, readAt);
   const publish = (terms: PublishTerms, form: SentForm) =>
     action.ask({

@@ -2,6 +2,7 @@ import { Badge, Button, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { PaidPlacement } from '../../../api/promotions/paidPlacements';
+import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
@@ -34,7 +35,7 @@ export function Placement({ of: placement, listed }: Props) {
   const { note } = form.values;
   const [showsHistory, setShowsHistory] = useState(false);
   const work = useWrite({
-    form,
+    form: asAtPress(form),
     send: ({ send }: PlacementMove, { still }) => send(id, note, still),
     restsOn: asSeen(listed, (rows) => {
       const now = rows.find(({ paid_placement_id }) => paid_placement_id === id);

@@ -91,6 +91,25 @@ test('a step is held when the application changed under its dialog', async () =>
   });
 });
 
+test.each([
+  ['note', 'Add a note', 'Add note'],
+  ['reviewer', 'Name a reviewer', 'Choose Sarah Nansubuga'],
+])(
+  "a worker's own %s does not hold the step that they open before its answer",
+  async (_what, field, send) => {
+    await open('6001');
+    await toTab(/^Review/);
+    await type(field, 'nansu');
+    const letThrough = sandbox.holdAnswer();
+    await press(send);
+    await press('Reject');
+    await type('Reason (internal; the candidate never sees it)', 'No experience.');
+    await letThrough();
+    await pressInDialog('Reject');
+    await see('Not selected');
+  },
+);
+
 test('a message keeps its key until it has arrived or says something else', async () => {
   await open('6001');
   await toTab(/^Messages/);

@@ -10,10 +10,11 @@ type Call = (key: string) => Promise<RecruitmentApplication>;
 export type Act = Write<RecruitmentApplication, Call>;
 
 export function useAct(applicationId: string): Act {
-  const { every, answered } = useApplicationWrites(applicationId);
+  const { every, restsOn, answered } = useApplicationWrites(applicationId);
   return useWrite({
     ...every,
     of: applicationId,
+    restsOn,
     newKey: () => requestKey(10),
     send: (call: Call, { key }) => answered(() => call(key)),
   });

@@ -3,7 +3,6 @@ import type { StillSo } from '../../../api/request';
 import { type ItemReturnCase, openReturnEvidence } from '../../../api/returns/itemReturns';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { useReason } from '../../../desk-kit/decide/useReason';
-import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { refusalOr } from '../../../desk-kit/outcome/failureWords';
@@ -46,7 +45,7 @@ export function ReturnCase({ caseId, c }: Props) {
   });
   const decide = useDecision({
     ...returnDecision(caseId),
-    form: asAtPress(reason),
+    form: reason,
     ...after,
   });
   const busy = move.busy || decide.busy;

@@ -51,8 +51,11 @@ export function useCaseWork(caseId: string) {
   const queries = useQueryClient();
   const forms = useCaseForms(caseId);
   const { reply, note, reason, agent } = forms;
-  const send = (action: SupportCaseAction, change: SupportCaseChange) =>
-    changeCase(queries, caseId, action, change);
+  const send = async (action: SupportCaseAction, change: SupportCaseChange) => {
+    const answered = await changeCase(queries, caseId, action, change);
+    clearRefusals();
+    return answered;
+  };
 
   const answer = useWrite({
     ...EVERY_WRITE,
@@ -83,7 +86,9 @@ export function useCaseWork(caseId: string) {
       send('assign', {
         operatorId: agent.toSend('operatorId'),
         reason: reason.toSend('reason'),
-        expectedVersion,
+        // As it was read right before: what the customer has written meanwhile is no reason to stop.
+        expectedVersion:
+          queries.getQueryData(supportCase(caseId).queryKey)?.version ?? expectedVersion,
       }),
     done: 'The case is handed over.',
   });
@@ -101,6 +106,10 @@ export function useCaseWork(caseId: string) {
       action === 'escalate' ? `Escalated to ${receivingDesk(destination ?? '')}` : undefined,
   });
   const writes = [answer, addNote, accept, assign, decide];
+  /** Takes away what was refused. How the last reply reached the customer stays. */
+  const clearRefusals = () => {
+    for (const { outcome, clear } of writes) if (outcome?.tone === 'alert') clear();
+  };
   return {
     forms,
     answer,
@@ -108,10 +117,7 @@ export function useCaseWork(caseId: string) {
     accept,
     assign,
     decide,
-    /** Takes away what was refused. How the last reply reached the customer stays. */
-    clearRefusals: () => {
-      for (const { outcome, clear } of writes) if (outcome?.tone === 'alert') clear();
-    },
+    clearRefusals,
     busy: writes.some(({ busy }) => busy),
   };
 }

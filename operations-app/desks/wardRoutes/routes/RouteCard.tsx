@@ -65,7 +65,7 @@ export function RouteCard({ route, data, reason }: Props) {
       done: canApprove ? 'Vehicle registered.' : 'Vehicle sent for approval.',
       of,
     });
-    if (registered) setChosen('');
+    if (registered) setChosen((now) => (now === vehicleId ? '' : now));
   };
 
   return (

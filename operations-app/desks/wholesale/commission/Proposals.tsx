@@ -61,10 +61,10 @@ export function Proposals({ of: proposals, selected, ...review }: Props) {
                 }
               />
               {proposal.approval_id === selected && <ProposalReview of={proposal} {...review} />}
+              <Outcome of={[confirm, reject]} about={proposal.approval_id} />
             </Stack>
           )}
         </RecordList>
-        <Outcome of={[confirm, reject]} />
         <DecisionDialog
           of={confirm}
           words={({ applies_to, proposed }) => ({

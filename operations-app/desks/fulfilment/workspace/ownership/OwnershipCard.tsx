@@ -18,6 +18,7 @@ interface Props {
 /** Where the order stands, and who looks after it. */
 export function OwnershipCard({ of: record, orderId }: Props) {
   const { order_number, stage, paid, finished, i_own_it, ownership } = record;
+  const isAnothers = ownership.owner && !i_own_it;
   const supervises = useModulePanel('WORKERS');
   const claim = useOrderWrite({
     send: () => claimOrder(orderId),
@@ -40,7 +41,8 @@ export function OwnershipCard({ of: record, orderId }: Props) {
             Take this order
           </Button>
         )}
-        <Outcome of={claim} />
+        {/* Beside somebody else's name it only says that they were faster. */}
+        {!(isAnothers && claim.outcome?.tone === 'info') && <Outcome of={claim} />}
         {ownership.owner && !finished && (i_own_it || supervises) && (
           <OwnershipActions orderId={orderId} isOwner={i_own_it} />
         )}
