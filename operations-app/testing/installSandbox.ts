@@ -95,12 +95,12 @@ export function installSandbox() {
       };
     },
 
-    /** The next POST arrives, and its answer waits. Gives what lets it through. */
+    /** The next write arrives, and its answer waits. Gives what lets it through. */
     holdAnswer() {
       const toService = globalThis.fetch;
       const { answer, give } = heldAnswer<void>();
       globalThis.fetch = async (input, init) => {
-        if (init?.method !== 'POST') return toService(input, init);
+        if (!init?.method || init.method === 'GET') return toService(input, init);
         globalThis.fetch = toService;
         const given = await toService(input, init);
         await answer;

@@ -31,7 +31,7 @@ interface Options<Values, Kinds> {
 export interface Form<Values, Kinds> extends Fields<Values, Kinds>, SentForm {
   /** Only what the worker has typed or chosen, also where it was sent since. */
   touched: Partial<Values>;
-  /** Of these, what no write has sent yet. */
+  /** Of these, what no write has sent yet, nor is sending. */
   unsaved: Partial<Values>;
   /** Fills fields as a button does: unlike what is typed on, it rests on what stands there now. */
   fill: (changes: Partial<Values>) => void;
@@ -193,7 +193,9 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
     ...part(Object.keys(values) as (keyof Values)[]),
     touched: touched as Partial<Values>,
     // Also what was emptied again, which may mean something else than never typed.
-    unsaved: textsOf(only(current.typed, ({ isSaved }) => !isSaved)) as Partial<Values>,
+    unsaved: textsOf(
+      only(current.typed, ({ isSaved }, name) => !isSaved && !going.includes(name)),
+    ) as Partial<Values>,
     fill: (filled) => change(() => filled, true),
     reset: () => {
       if (entry) keepDraft(entry, undefined);

@@ -1,13 +1,8 @@
-import {
-  ASSISTANT_FAB_CLEARANCE,
-  InlineAlert,
-  PageScrollContext,
-  ThemedText,
-  TOKENS,
-} from '@vemora/ui';
+import { ASSISTANT_FAB_CLEARANCE, InlineAlert, PageScrollContext, TOKENS } from '@vemora/ui';
 import { type ReactNode, useContext, useEffect, useLayoutEffect, useRef } from 'react';
 import { Dimensions, StyleSheet, View } from 'react-native';
 import { useInSight } from '../layout/inSight';
+import { Lines } from '../layout/Lines';
 import { latest, type WriteOutcome } from './outcome';
 import type { ToldOnce } from './toldOnce';
 
@@ -46,11 +41,7 @@ export function Outcome({ of, about, tone = 'info', testID }: Props) {
       >
         {text}
       </InlineAlert>
-      {lines.map((line) => (
-        <ThemedText key={line} variant="bodySmall">
-          {line}
-        </ThemedText>
-      ))}
+      {lines.length > 0 && <Lines of={lines} variant="bodySmall" />}
     </Words>
   );
 }

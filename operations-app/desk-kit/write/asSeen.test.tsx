@@ -50,6 +50,7 @@ function Rules() {
         still,
       ),
     done: 'Saved.',
+    refresh: ['risk-desk'],
   });
   const end = useWrite<unknown, string, StillSo>({
     restsOn: (reason) => (reason ? asSeen(rule, ({ fee }) => ({ fee })) : null),
@@ -78,6 +79,17 @@ async function open() {
   await waitFor(() => expect(screen.getByLabelText('Fee')).toHaveDisplayValue('100'));
   return desk;
 }
+
+test('what a save rests on is read once before it and once after', async () => {
+  await open();
+  await type('Days', '9');
+  await type('Reason', 'holidays');
+  const before = sandbox.sentTo('GET', RULE).length;
+  await press('Save');
+  await see('Saved.');
+  await waitFor(() => expect(button('Save')).toBeDisabled());
+  expect(sandbox.sentTo('GET', RULE)).toHaveLength(before + 2);
+});
 
 test('stored values go out only where they are still as they were seen', async () => {
   await open();

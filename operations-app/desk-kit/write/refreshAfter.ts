@@ -24,7 +24,8 @@ export function refreshAfter(
   restsOn: QueryKey | undefined,
 ): Promise<void> | undefined {
   if ('error' in result && !refreshAlways && !mayHaveGoneThrough(result.error)) return undefined;
-  const families = [refresh, restsOn && [restsOn]].filter((one) => one !== undefined);
+  const isCovered = Array.isArray(refresh) && refresh.includes(restsOn?.[0]);
+  const families = [refresh, isCovered ? undefined : restsOn && [restsOn]].filter(Boolean);
   if (!families.length) return undefined;
   const refreshed = Promise.all(families.map((one) => refreshFamilies(queries, one as Families)));
   if (queries.isFetching() === 0) return undefined;

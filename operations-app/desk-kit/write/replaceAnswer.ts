@@ -33,6 +33,10 @@ function isRecord(answer: unknown, last: unknown): boolean {
   return Object.keys(fields).length > 0 && lists.every(([name]) => Array.isArray(fields[name]));
 }
 
+/** Nobody else has changed a record between two versions that follow each other. */
+const isNext = (answer: unknown, last: unknown): boolean =>
+  (answer as { version?: number }).version === Number((last as { version?: number })?.version) + 1;
+
 /**
  * Sends a write whose answer is the record as it is from then on. Without it the record is read
  * again.
@@ -49,7 +53,8 @@ export async function answeredRecord<Data>(
     const answer = await send();
     if (isRecord(answer, before)) {
       await replaceAnswer(queries, read, answer);
-      if (isVersioned) noteOwnChange(queries, read, before, Promise.resolve());
+      if (isVersioned || isNext(answer, before))
+        noteOwnChange(queries, read, before, Promise.resolve());
     } else refreshFamilies(queries, [read.queryKey]);
     return answer;
   } catch (error) {

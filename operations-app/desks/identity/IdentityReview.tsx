@@ -75,8 +75,6 @@ export function IdentityReview({ who, checkId, onBack }: Props) {
   const nameOf = ({ rider, partner }: IdentityCheck) =>
     rider?.name || partner?.name || ownerWord(who);
   const start = useWrite({
-    // A reason that stands there goes with it; one that is begun meanwhile stays.
-    form: () => (reason.typed ? reason : undefined),
     send: () => answeredRecord(queries, record, () => startIdentityReview(who, checkId)),
     done: null,
     failed,

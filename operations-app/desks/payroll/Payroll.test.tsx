@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { photoPicker } from '../../../packages/ui/src/platform/photoPicker';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
@@ -94,6 +94,17 @@ test('an authorization is held once the run has changed', async () => {
   await pressInDialog('Cancel');
   await see(/CHANGED since preparation$/);
   expect(button('Authorize these exact terms')).toBeDisabled();
+});
+
+test('the run waits while one of its payments is cancelled, and another payment does not', async () => {
+  await open('finance-officer', { tab: 'runs', runId: 'pay-run-3' });
+  await type('Amount: Isaac Kato', '500000');
+  const letThrough = sandbox.holdAnswer();
+  await press('Cancel payment', 0);
+  expect(button('Save payments')).toBeDisabled();
+  expect(button('Cancel payment', 1)).toBeEnabled();
+  await letThrough();
+  await waitFor(() => expect(button('Save payments')).toBeEnabled());
 });
 
 test('a creation without an answer is tried again with the same key', async () => {

@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { Card, ChatThread, Section } from '@vemora/ui';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import type { OrderParty } from '../../../api/orders/orderChats';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -65,11 +65,14 @@ interface ConversationProps {
 function Conversation({ with: party, orderId, onBack }: ConversationProps) {
   const first = useFirstMessage(party, orderId);
   const { thread_id: thread } = party;
+  // Its field takes the focus only once the first one has gone: whoever writes on would go on in the other.
+  const [isAlone, setAlone] = useState(!first.isBegun);
+  useEffect(() => setAlone(!first.isBegun), [first.isBegun]);
   return (
     <>
       {(!thread || first.isBegun) && <FirstMessage of={first} to={party} onBack={onBack} />}
       {thread && (
-        <View style={{ height: THREAD_HEIGHT }}>
+        <View key={String(isAlone)} style={{ height: THREAD_HEIGHT }}>
           <ChatThread
             api={orderChatApi(orderId, thread)}
             threadId={orderChatName(orderId, thread)}

@@ -10,7 +10,7 @@ import { asSeen } from '../../../desk-kit/write/asSeen';
 import { ugx } from '../payrollWords';
 import { payrollRun } from '../queries';
 import { allOwed, amountsOf, payableWorkers } from './editorRules';
-import { useRunWrite } from './useRunWrite';
+import { useRunBusy, useRunWrite } from './useRunWrite';
 
 interface Props {
   run: PayrollRun;
@@ -41,6 +41,7 @@ export function PaymentsEditor({ run, workers, onSaved }: Props) {
     done: 'The payments are saved.',
     failed: orDoubt('The payments were not saved.'),
   });
+  const busy = useRunBusy(save.busy);
   const payable = payableWorkers(workers, run);
   return (
     <Card>
@@ -57,7 +58,7 @@ export function PaymentsEditor({ run, workers, onSaved }: Props) {
           />
         )}
         <SendForm
-          of={save}
+          of={{ ...save, busy }}
           label="Save payments"
           onSend={async () => (await save.run()) && onSaved()}
         >
@@ -94,6 +95,7 @@ export function PaymentsEditor({ run, workers, onSaved }: Props) {
                       variant="secondary"
                       size="sm"
                       style={styles.all}
+                      disabled={save.busy}
                       accessibilityLabel={`All owed: ${name}`}
                       onPress={() => form.fill({ [operatorId]: allOwed(worker, run) })}
                     >

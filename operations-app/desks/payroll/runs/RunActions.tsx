@@ -8,6 +8,7 @@ import { ExportPayments } from '../ExportPayments';
 import { ugx } from '../payrollWords';
 import { hasExactTerms, preparedPayments, runRights } from './runRules';
 import type { MoneyDecision, RunSteps } from './useRunSteps';
+import { useRunBusy } from './useRunWrite';
 
 interface Props {
   run: PayrollRun;
@@ -34,7 +35,7 @@ const WORDS: Record<MoneyDecision, { title: string; confirmLabel: string; does: 
 export function RunActions({ run, overview, settled, steps }: Props) {
   const { act, money, reason } = steps;
   const rights = runRights(run, overview.role);
-  const busy = act.busy || money.busy;
+  const busy = useRunBusy(act.busy || money.busy);
   const allowed: Record<MoneyDecision, boolean> = {
     authorize: rights.authorize && hasExactTerms(run),
     execute: rights.pay && overview.switches.payments,

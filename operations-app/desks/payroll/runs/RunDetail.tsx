@@ -1,4 +1,5 @@
 import { Badge, Card, formatDateTime, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
 import type { PayrollOverview, PayrollRun } from '../../../api/payroll/payrollRecords';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
@@ -16,6 +17,7 @@ import { PaymentsEditor } from './PaymentsEditor';
 import { RunActions } from './RunActions';
 import { runRights, runWords } from './runRules';
 import { useRunSteps } from './useRunSteps';
+import { RunWrites } from './useRunWrite';
 
 interface Props {
   runId: string;
@@ -26,11 +28,16 @@ interface Props {
 export function RunDetail({ runId, overview }: Props) {
   const { change } = usePlace('Payroll');
   const read = useRead(payrollRun(runId));
+  const writes = useState(0);
   return (
     <>
       <BackButton onPress={() => change({ runId: undefined })}>Back to runs</BackButton>
       <DeskRead of={read} compact errorTitle="Couldn't load the run">
-        {(run) => <OpenRun of={run} overview={overview} settled={isSettled(read)} />}
+        {(run) => (
+          <RunWrites value={writes}>
+            <OpenRun of={run} overview={overview} settled={isSettled(read)} />
+          </RunWrites>
+        )}
       </DeskRead>
     </>
   );

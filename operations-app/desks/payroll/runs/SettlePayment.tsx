@@ -10,7 +10,7 @@ import { useWrite } from '../../../desk-kit/write/useWrite';
 import { pickEvidenceFile } from '../../treasury/shared/pickEvidenceFile';
 import { payrollRun } from '../queries';
 import { type PaymentStep, stepsOf } from './paymentSteps';
-import { useRunWrite } from './useRunWrite';
+import { useRunBusy, useRunWrite } from './useRunWrite';
 
 interface Props {
   payment: PayrollPayment;
@@ -95,6 +95,8 @@ export function SettlePayment({ payment: { paymentId, status, channel }, runId }
     cancel: status === 'PREPARED' || reason.enough,
   };
   const busy = attach.busy || settle.busy;
+  // Several payments can be settled side by side; what is done with the whole run waits for them.
+  useRunBusy(settle.busy);
   return (
     <>
       {steps.includes('record-manual') && (

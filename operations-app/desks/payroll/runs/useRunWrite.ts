@@ -1,3 +1,4 @@
+import { createContext, type Dispatch, type SetStateAction, useContext, useEffect } from 'react';
 import { orDoubt } from '../../../desk-kit/outcome/failureWords';
 import type { Families } from '../../../desk-kit/write/refreshFamilies';
 import { useWrite, type WriteOptions } from '../../../desk-kit/write/useWrite';
@@ -19,3 +20,21 @@ export const useRunWrite = <Answer, Input = void, Still = undefined>(
   runId: string,
   options: WriteOptions<Answer, Input, Still>,
 ) => useWrite<Answer, Input, Still>({ ...runWriteEnd(runId), ...options });
+
+/** How many writes of the open run are on their way. */
+export const RunWrites = createContext<[number, Dispatch<SetStateAction<number>>]>([0, () => {}]);
+
+/**
+ * Each card of a run sends its own writes, and each rests on the whole run.
+ * @param busy Whether this card's are on their way.
+ * @returns Whether any card's are.
+ */
+export function useRunBusy(busy: boolean): boolean {
+  const [going, setGoing] = useContext(RunWrites);
+  useEffect(() => {
+    if (!busy) return undefined;
+    setGoing((now) => now + 1);
+    return () => setGoing((now) => now - 1);
+  }, [busy, setGoing]);
+  return busy || going > 0;
+}

@@ -61,6 +61,19 @@ test('what is typed goes on to another product, but not once it was sent', async
   expect(field('Length (cm)').props.value).toBe('');
 });
 
+test('what is on its way for one product is not there for the next', async () => {
+  await open('pricing-officer');
+  await press('Set values', 0);
+  type('Packed weight (kg)', '0.9');
+  type('Reason', 'Weighed in the shop');
+  const letThrough = sandbox.holdAnswer();
+  await press('Save');
+  await press('Set values', 2);
+  expect(field('Packed weight (kg)').props.value).toBe('');
+  await letThrough();
+  expect(field('Packed weight (kg)').props.value).toBe('');
+});
+
 test('a category keeps the city, and has no values of a product', async () => {
   await open();
   type('City id (whose City Manager approves)', 'jinja');

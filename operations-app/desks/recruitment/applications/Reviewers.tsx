@@ -18,16 +18,14 @@ const REVIEWER = 'REVIEWER';
 /** Who is named on the application, and so may read it. */
 export function Reviewers({ d }: Props) {
   const { applicationId, assignments, can } = d;
-  const { every, restsOn, answered } = useApplicationWrites(applicationId);
+  const { every, answered } = useApplicationWrites(applicationId);
   const assign = useWrite({
     ...every,
-    restsOn,
     send: (operatorId: string) =>
       answered(() => recruitmentApi.assign(applicationId, operatorId, REVIEWER)),
   });
   const unassign = useWrite({
     ...every,
-    restsOn,
     send: (assignmentId: string) =>
       answered(() => recruitmentApi.unassign(applicationId, assignmentId)),
   });

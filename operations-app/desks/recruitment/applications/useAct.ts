@@ -10,11 +10,10 @@ type Call = (key: string) => Promise<RecruitmentApplication>;
 export type Act = Write<RecruitmentApplication, Call>;
 
 export function useAct(applicationId: string): Act {
-  const { every, restsOn, answered } = useApplicationWrites(applicationId);
+  const { every, answered } = useApplicationWrites(applicationId);
   return useWrite({
     ...every,
     of: applicationId,
-    restsOn,
     newKey: () => requestKey(10),
     send: (call: Call, { key }) => answered(() => call(key)),
   });

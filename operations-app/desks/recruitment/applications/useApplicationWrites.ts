@@ -1,6 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
 import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
-import { asSeen } from '../../../desk-kit/write/asSeen';
 import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';
 import { errTextWithFields } from '../common/recruitmentWords';
 import { recruitmentApplication } from '../queries';
@@ -8,7 +7,6 @@ import { recruitmentApplication } from '../queries';
 /** What the writes of an open application have in common: each answers with it as it is from then on. */
 export function useApplicationWrites(applicationId: string) {
   const queries = useQueryClient();
-  const application = recruitmentApplication(applicationId);
   return {
     every: {
       done: 'Saved.',
@@ -20,10 +18,8 @@ export function useApplicationWrites(applicationId: string) {
         'recruitment-interviews',
       ],
     } as const,
-    /** For writes that go out in any case: a step that is open meanwhile knows their change for the worker's own. */
-    restsOn: asSeen(application, () => null),
     /** Sends one, and shows its answer. */
     answered: (send: () => Promise<RecruitmentApplication>) =>
-      answeredRecord(queries, application, send),
+      answeredRecord(queries, recruitmentApplication(applicationId), send),
   };
 }

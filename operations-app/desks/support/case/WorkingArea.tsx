@@ -1,4 +1,16 @@
-import { Button, Card, Row, SendOnEnter, Stack, TextInput, ThemedText } from '@vemora/ui';
+import {
+  Button,
+  Card,
+  hasMouse,
+  moveFocus,
+  Row,
+  SendOnEnter,
+  Stack,
+  TextInput,
+  ThemedText,
+} from '@vemora/ui';
+import { useRef } from 'react';
+import type { TextInput as Field } from 'react-native';
 import type { SupportCaseRecord } from '../../../api/support/support';
 import { DottedChoice } from '../../../desk-kit/layout/DottedChoice';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
@@ -24,10 +36,17 @@ export function WorkingArea({ of: record, work }: Props) {
   const { answer, addNote, accept, assign, decide, busy } = work;
   const { reply, reason, desk } = work.forms;
   const open = !isResolved(record);
+  const field = useRef<Field>(null);
+  const send = () => {
+    // Who pressed the button goes on writing.
+    if (hasMouse()) moveFocus(field);
+    answer.run(version);
+  };
   return (
     <Card>
       <Stack gap={3}>
         <TextInput
+          ref={field}
           accessibilityLabel="Reply"
           placeholder={open ? 'Reply to the customer' : 'Reopen the case to reply'}
           multiline
@@ -35,7 +54,7 @@ export function WorkingArea({ of: record, work }: Props) {
           {...(!open && { editable: false })}
         />
         <Row wrap gap={2} align="flex-start">
-          <Button disabled={!open || busy || !reply.complete} onPress={() => answer.run(version)}>
+          <Button disabled={!open || busy || !reply.complete} onPress={send}>
             Send reply
           </Button>
           <Unfold words={{ show: 'Write a private note', hide: 'Hide private note' }}>

@@ -1,4 +1,4 @@
-import { isValidElement, memo, type ReactNode, useLayoutEffect, useRef } from 'react';
+import { isValidElement, memo, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { presentChildren } from '../layout/presentChildren';
 import { PartBoundary } from '../states/PartBoundary';
@@ -6,6 +6,7 @@ import { useTheme } from '../theme/ThemeProvider';
 import { TOKENS } from '../theme/tokens';
 import { restingRow, useDrawnRows } from './longList';
 import { Text, textStyle } from './Text';
+import { useMovedRow } from './useMovedRow';
 
 export interface ListGroupProps {
   title?: string;
@@ -49,29 +50,13 @@ export function ListGroup({ title, children, plain, style, testID }: ListGroupPr
   );
 }
 
-/** Who presses a row so soon after it has moved aimed at the one that stood there before. */
-const MOVED_MS = 400;
-
 type LineProps = Pick<ListGroupProps, 'plain' | 'children'> & { place: number };
 
 /** Remembered, so that further rows of a long list don't draw the earlier ones again. */
 const Line = memo(function Line({ place, plain, children }: LineProps) {
   const { border } = useTheme();
-  const line = useRef<View>(null);
-  const moved = useRef({ to: place, at: Number.NEGATIVE_INFINITY });
-  useLayoutEffect(() => {
-    if (moved.current.to === place) return;
-    moved.current = { to: place, at: performance.now() };
-    // A browser's click asks nobody.
-    const element = line.current as Partial<Element> | null;
-    element?.animate?.({ pointerEvents: ['none', 'none'] }, MOVED_MS);
-  }, [place]);
   return (
-    <View
-      ref={line}
-      onStartShouldSetResponderCapture={() => performance.now() - moved.current.at < MOVED_MS}
-      style={plain ? styles.plain : restingRow(place)}
-    >
+    <View {...useMovedRow(place)} style={plain ? styles.plain : restingRow(place)}>
       {!plain && place > 0 && <View style={[styles.separator, { backgroundColor: border }]} />}
       <PartBoundary resetKey={children}>{children}</PartBoundary>
     </View>

@@ -5,6 +5,7 @@ import { TOKENS, TYPE } from '../theme/tokens';
 import { restingRow } from './longList';
 import type { TableColumn } from './Table';
 import { isTextOnly, Text, textStyle } from './Text';
+import { useMovedRow } from './useMovedRow';
 
 interface Props<Row> {
   columns: readonly TableColumn<Row>[];
@@ -26,6 +27,7 @@ function Line<Row>({ columns, row, place, asCard, testID }: Props<Row>) {
   const text = { color: theme.text };
   return (
     <View
+      {...useMovedRow(place)}
       role={asCard ? undefined : 'row'}
       testID={testID}
       style={[

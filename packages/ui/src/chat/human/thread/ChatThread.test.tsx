@@ -66,6 +66,20 @@ test('a message goes out once, and never leaves the screen on its way', async ()
   expect((await kept())?.messages).toEqual([]);
 });
 
+test('the next message can be sent while the last one is on its way, and follows it', async () => {
+  const chat = fakeChat();
+  const { answer, give } = heldAnswer<void>();
+  const toService = chat.api.send;
+  chat.api.send = (...message) => answer.then(() => toService(...message));
+  await open(chat);
+  await send('Yes');
+  await send('It is late');
+  expect(composer()).toHaveDisplayValue('');
+  await settle(() => give());
+  await waitFor(() => expect(chat.delivered()).toEqual(['Yes', 'It is late']));
+  expect(chat.ids).toHaveLength(2);
+});
+
 test('a lost answer is retried under the same id, so the message arrives once', async () => {
   const chat = fakeChat();
   await open(chat);

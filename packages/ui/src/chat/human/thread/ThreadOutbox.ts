@@ -50,6 +50,8 @@ export class ThreadOutbox {
   private open = false;
   private loads = 0;
   private sendingWaiting = false;
+  /** The next message can be written and sent meanwhile, and goes out after the last one. */
+  private delivered = Promise.resolve();
 
   constructor(private readonly threadId: string) {
     this.journal = openChatJournal(threadId);
@@ -173,9 +175,16 @@ export class ThreadOutbox {
         draft: '',
         policyBlocked: false,
         pending: [...this.state.pending, { ...message, queued: !isOnline() }],
+        // What is kept on the device may wait for its turn.
+        sending: !journal.secure(),
         inputLocked: false,
       });
-      await this.deliver(message.cid);
+      const { cid } = message;
+      const next = async () =>
+        isOnline() ? this.deliver(cid) : this.changeMessage(cid, { queued: true });
+      this.delivered = this.delivered.then(next, next);
+      if (journal.secure()) return;
+      await this.delivered;
     }
     this.change({ sending: false, inputLocked: false });
   }
