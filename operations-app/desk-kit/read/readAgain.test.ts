@@ -26,3 +26,30 @@ test('a look at how a record stands now is never answered by a copy, by its seco
   // Who only looks at it may have the copy again.
   await expect(queries.fetchQuery(categories)).resolves.toEqual({ stored: 'old' });
 });
+
+test('several looks at once all end with an answer', async () => {
+  const queries = new QueryClient();
+  let reads = 0;
+  const run = {
+    queryKey: ['payroll-run', 'run-1'] as const,
+    queryFn: async () => {
+      reads += 1;
+      const answer = reads;
+      await new Promise((resolve) => setTimeout(resolve, 20));
+      return answer;
+    },
+  };
+  await queries.fetchQuery(run);
+  const seen = await Promise.all(
+    [0, 5, 10].map(async (later) => {
+      await new Promise((resolve) => setTimeout(resolve, later));
+      await readAgain(queries, [run]);
+      return [areRead(queries, [run]), queries.getQueryData(run.queryKey)];
+    }),
+  );
+  expect(seen).toEqual([
+    [true, 4],
+    [true, 4],
+    [true, 4],
+  ]);
+});

@@ -45,7 +45,12 @@ export async function readAgain(
           leave();
           end();
         };
-        readFresh(query, isAnew).then(finish, finish);
+        // A later look ends the one under way, and tells what this one would have.
+        const follow = (): unknown =>
+          query.state.fetchStatus === 'fetching'
+            ? readFresh(query, false).then(follow, follow)
+            : finish();
+        readFresh(query, isAnew).then(follow, follow);
       });
     }),
   );

@@ -24,10 +24,9 @@ export function refreshAfter(
   restsOn: QueryKey | undefined,
 ): Promise<void> | undefined {
   if ('error' in result && !refreshAlways && !mayHaveGoneThrough(result.error)) return undefined;
-  const isCovered = Array.isArray(refresh) && refresh.includes(restsOn?.[0]);
-  const families = [refresh, isCovered ? undefined : restsOn && [restsOn]].filter(Boolean);
+  const families = [refresh, restsOn && [restsOn]].filter((one) => one !== undefined);
   if (!families.length) return undefined;
-  const refreshed = Promise.all(families.map((one) => refreshFamilies(queries, one as Families)));
+  const refreshed = refreshFamilies(queries, ...families);
   if (queries.isFetching() === 0) return undefined;
   const end = () => {};
   return withDeadline(refreshed, LONGEST_REFRESH_MS, 'Long enough.').then(end, end);

@@ -1,4 +1,9 @@
-import type { QueryClient, QueryFilters, QueryKey } from '@tanstack/react-query';
+import {
+  partialMatchKey,
+  type QueryClient,
+  type QueryFilters,
+  type QueryKey,
+} from '@tanstack/react-query';
 import type { ReadFamily } from '../read/readFamilies';
 
 /**
@@ -8,16 +13,21 @@ import type { ReadFamily } from '../read/readFamilies';
 export type Families = readonly (ReadFamily | QueryKey)[] | ((family: ReadFamily) => boolean);
 
 /**
- * Reads that a screen shows are read again at once, the others when they are next shown. Ends when
- * the shown ones have their new answers or failed; one that waits for the connection isn't awaited.
+ * Reads that a screen shows are read again at once, the others when they are next shown; each once, however many
+ * families name it. Ends when the shown ones have their new answers or failed; one that waits for the connection isn't
+ * awaited.
  */
-export async function refreshFamilies(queries: QueryClient, families: Families): Promise<void> {
-  const stale: QueryFilters[] =
-    typeof families === 'function'
-      ? [{ predicate: ({ queryKey }) => families(queryKey[0]) }]
-      : families.map((family) => ({ queryKey: typeof family === 'string' ? [family] : family }));
-  await Promise.all(stale.map((which) => refresh(queries, which)));
-}
+export const refreshFamilies = (queries: QueryClient, ...all: readonly Families[]): Promise<void> =>
+  refresh(queries, {
+    predicate: ({ queryKey }) =>
+      all.some((families) =>
+        typeof families === 'function'
+          ? families(queryKey[0])
+          : families.some((one) =>
+              typeof one === 'string' ? one === queryKey[0] : partialMatchKey(queryKey, one),
+            ),
+      ),
+  });
 
 function refresh(queries: QueryClient, which: QueryFilters) {
   // The cache lets a first read run on and takes its answer for new, though it may be from before the write.

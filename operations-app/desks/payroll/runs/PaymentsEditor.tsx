@@ -20,8 +20,10 @@ interface Props {
 
 /** Whom a run pays, and how much. */
 export function PaymentsEditor({ run, workers, onSaved }: Props) {
+  const payable = payableWorkers(workers, run);
+  const blank = Object.fromEntries(payable.map(({ operatorId }) => [operatorId, '']));
   /** By the worker's id. */
-  const form = useForm(amountsOf(run), { of: run.runId });
+  const form = useForm({ ...blank, ...amountsOf(run) }, { of: run.runId });
   const save = useRunWrite(run.runId, {
     form,
     restsOn: asSeen(payrollRun(run.runId), (now) => ({
@@ -42,7 +44,6 @@ export function PaymentsEditor({ run, workers, onSaved }: Props) {
     failed: orDoubt('The payments were not saved.'),
   });
   const busy = useRunBusy(save.busy);
-  const payable = payableWorkers(workers, run);
   return (
     <Card>
       <Section

@@ -12,6 +12,7 @@ import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { type PricedCity, ratesToChange } from '../queries';
 import {
+  distanceUnit,
   effectiveChannel,
   FIRST_RATE,
   hasDestination,
@@ -45,6 +46,10 @@ export function RateForm({ city, assignedCity }: Props) {
   );
   const { scope, legKind } = form.values;
   const leg = legOf(legKind);
+  const choose = (change: Partial<typeof form.values>) => {
+    const isSameUnit = distanceUnit({ ...form.values, ...change }) === distanceUnit(form.values);
+    form.set(isSameUnit ? change : { ...change, distanceRate: '' });
+  };
   const figures = valueFields(form.values);
   const rates = ratesToChange(city);
   const { data } = useQuery(rates);
@@ -92,7 +97,7 @@ export function RateForm({ city, assignedCity }: Props) {
               options={RATE_LEG_KINDS}
               value={legKind}
               onValueChange={(chosen) =>
-                form.set({ legKind: chosen, vehicleType: legOf(chosen).vehicles[0] ?? '' })
+                choose({ legKind: chosen, vehicleType: legOf(chosen).vehicles[0] ?? '' })
               }
             />
             {leg.hasRoutes && (
@@ -103,7 +108,7 @@ export function RateForm({ city, assignedCity }: Props) {
                 label="Vehicle"
                 options={VEHICLE_CLASSES.filter(({ value }) => leg.vehicles.includes(value))}
                 value={form.values.vehicleType as (typeof leg.vehicles)[number]}
-                onValueChange={(vehicleType) => form.set({ vehicleType })}
+                onValueChange={(vehicleType) => choose({ vehicleType })}
               />
             )}
             {hasDestination(form.values) && (

@@ -92,6 +92,10 @@ export function valueFields(form: RateForm): ValueField[] {
   ];
 }
 
+/** What a distance rate is for, as its field says: 8 per 0.01 km would be next to nothing per km. */
+export const distanceUnit = (form: RateForm): string | undefined =>
+  valueFields(form).find(({ name }) => name === 'distanceRate')?.label;
+
 /** The rate as it is sent: only what its leg has. */
 export function rateToSend(form: RateForm): NewDeliveryRate {
   const { scope, legKind, vehicleType } = form;

@@ -55,6 +55,16 @@ test("an officer's rate waits, and what can't be read isn't sent", async () => {
   expect(screen.queryByText(/HANDLING_COMMISSION · 18%/)).toBeNull();
 });
 
+test('a distance rate is not taken over in another unit', async () => {
+  await openOwn('pricing-officer');
+  await type('Base fee per vehicle trip (UGX, starts at 0)', '2100');
+  await type('Rate per 0.01 km unit', '8');
+  await choose('Vehicle', 'Tricycle');
+  const field = (label: RegExp) => screen.getByLabelText(label);
+  expect(field(/^Rate per km/)).toHaveDisplayValue('');
+  expect(field(/^Base fee/)).toHaveDisplayValue('2100');
+});
+
 test('a rate is ended with a reason, and says so once its form has closed', async () => {
   await openNational('country-ceo');
   await press('End', 10);

@@ -66,7 +66,7 @@ test('a message goes out once, and never leaves the screen on its way', async ()
   expect((await kept())?.messages).toEqual([]);
 });
 
-test('the next message can be sent while the last one is on its way, and follows it', async () => {
+test('short messages follow each other, also for who leaves before the first one has arrived', async () => {
   const chat = fakeChat();
   const { answer, give } = heldAnswer<void>();
   const toService = chat.api.send;
@@ -75,6 +75,7 @@ test('the next message can be sent while the last one is on its way, and follows
   await send('Yes');
   await send('It is late');
   expect(composer()).toHaveDisplayValue('');
+  screen.unmount();
   await settle(() => give());
   await waitFor(() => expect(chat.delivered()).toEqual(['Yes', 'It is late']));
   expect(chat.ids).toHaveLength(2);

@@ -181,7 +181,9 @@ export class ThreadOutbox {
       });
       const { cid } = message;
       const next = async () =>
-        isOnline() ? this.deliver(cid) : this.changeMessage(cid, { queued: true });
+        isOnline() && !this.sendingWaiting && !this.state.pending.some(isWaiting)
+          ? this.deliver(cid)
+          : this.changeMessage(cid, { queued: true });
       this.delivered = this.delivered.then(next, next);
       if (journal.secure()) return;
       await this.delivered;
@@ -212,7 +214,8 @@ export class ThreadOutbox {
   async deliver(cid: string): Promise<void> {
     const message = this.state.pending.find((pending) => pending.cid === cid);
     if (!message || message.permanent || message.deliveredAfterRead !== undefined) return;
-    if (!this.surroundings || !this.isLive() || !isOnline() || inFlight.has(cid)) return;
+    // Also for whoever has left the chat since.
+    if (!this.surroundings || !this.journal.valid() || !isOnline() || inFlight.has(cid)) return;
     const { api } = this.surroundings;
     inFlight.add(cid);
     this.changeMessage(cid, { failed: false, queued: false, reason: undefined });
