@@ -41,16 +41,14 @@ export async function readAgain(
         const leave = cache.subscribe(({ query: changed }) => {
           if (changed === query && query.state.fetchStatus === 'paused') finish();
         });
-        const finish = () => {
+        const finish = (): unknown => {
+          // A later look ends the one under way, and tells what this one would have.
+          if (query.state.fetchStatus === 'fetching')
+            return readFresh(query, false).then(finish, finish);
           leave();
-          end();
+          return end();
         };
-        // A later look ends the one under way, and tells what this one would have.
-        const follow = (): unknown =>
-          query.state.fetchStatus === 'fetching'
-            ? readFresh(query, false).then(follow, follow)
-            : finish();
-        readFresh(query, isAnew).then(follow, follow);
+        readFresh(query, isAnew).then(finish, finish);
       });
     }),
   );

@@ -1,7 +1,7 @@
 import {
   partialMatchKey,
+  type Query,
   type QueryClient,
-  type QueryFilters,
   type QueryKey,
 } from '@tanstack/react-query';
 import type { ReadFamily } from '../read/readFamilies';
@@ -13,29 +13,21 @@ import type { ReadFamily } from '../read/readFamilies';
 export type Families = readonly (ReadFamily | QueryKey)[] | ((family: ReadFamily) => boolean);
 
 /**
- * Reads that a screen shows are read again at once, the others when they are next shown; each once, however many
- * families name it. Ends when the shown ones have their new answers or failed; one that waits for the connection isn't
- * awaited.
+ * Reads that a screen shows are read again at once, the others when they are next shown. Ends when
+ * the shown ones have their new answers or failed; one that waits for the connection isn't awaited.
  */
-export const refreshFamilies = (queries: QueryClient, ...all: readonly Families[]): Promise<void> =>
-  refresh(queries, {
-    predicate: ({ queryKey }) =>
-      all.some((families) =>
-        typeof families === 'function'
-          ? families(queryKey[0])
-          : families.some((one) =>
-              typeof one === 'string' ? one === queryKey[0] : partialMatchKey(queryKey, one),
-            ),
-      ),
-  });
-
-function refresh(queries: QueryClient, which: QueryFilters) {
+export function refreshFamilies(queries: QueryClient, ...all: readonly Families[]): Promise<void> {
+  const predicate = ({ queryKey }: Query): boolean =>
+    all.flat().some((one) => {
+      if (typeof one === 'function') return one(queryKey[0]);
+      return typeof one === 'string' ? one === queryKey[0] : partialMatchKey(queryKey, one);
+    });
   // The cache lets a first read run on and takes its answer for new, though it may be from before the write.
   const running = queries
     .getQueryCache()
-    .findAll({ ...which, fetchStatus: 'fetching' })
+    .findAll({ predicate, fetchStatus: 'fetching' })
     .filter(({ state }) => state.data === undefined);
-  const answered = queries.invalidateQueries(which);
+  const answered = queries.invalidateQueries({ predicate });
   for (const { queryKey } of running) {
     const one = { queryKey, exact: true };
     queries

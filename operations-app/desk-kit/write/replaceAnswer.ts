@@ -33,9 +33,7 @@ function isRecord(answer: unknown, last: unknown): boolean {
   return Object.keys(fields).length > 0 && lists.every(([name]) => Array.isArray(fields[name]));
 }
 
-/** Nobody else has changed a record between two versions that follow each other. */
-const isNext = (answer: unknown, last: unknown): boolean =>
-  (answer as { version?: number }).version === Number((last as { version?: number })?.version) + 1;
+const versionOf = (record: unknown): number => Number((record as { version?: number })?.version);
 
 /**
  * Sends a write whose answer is the record as it is from then on. Without it the record is read
@@ -53,7 +51,8 @@ export async function answeredRecord<Data>(
     const answer = await send();
     if (isRecord(answer, before)) {
       await replaceAnswer(queries, read, answer);
-      if (isVersioned || isNext(answer, before))
+      // Between two versions that follow each other nobody else has changed it.
+      if (isVersioned || versionOf(answer) === versionOf(before) + 1)
         noteOwnChange(queries, read, before, Promise.resolve());
     } else refreshFamilies(queries, [read.queryKey]);
     return answer;
