@@ -6,16 +6,10 @@ import { useState } from 'react';
  * @param list What the list shows, where it is said only there.
  */
 export function useToldInList(open: string | undefined, list = '') {
-  const [now, setNow] = useState({ open, list, isTold: false });
-  if (open !== now.open || list !== now.list)
-    setNow({ open, list, isTold: now.isTold && !open && list === now.list });
-  return {
-    isTold: now.isTold && !open,
-    // Beside a record that was opened since, it would speak of that one.
-    tell: () =>
-      setNow((later) => ({
-        ...later,
-        isTold: later.list === list && (!later.open || later.open === open),
-      })),
-  };
+  const [now, setNow] = useState({ open, list, visit: {} });
+  // Who has opened another record since, or looks at another list, would take it for something else.
+  const [toldOn, tellOn] = useState<object>();
+  const isOther = list !== now.list;
+  if (open !== now.open || isOther) setNow({ open, list, visit: open || isOther ? {} : now.visit });
+  return { isTold: !open && toldOn === now.visit, tell: () => tellOn(now.visit) };
 }
