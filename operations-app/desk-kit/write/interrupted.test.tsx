@@ -105,6 +105,15 @@ function holdAnswer(status: 200 | 409 | 504) {
   return () => act(async () => give(status === 409 ? { error: 'Refused.' } : {}));
 }
 
+/** A message went out, and nobody knows whether it has arrived. */
+async function openAndLoseAnswer() {
+  await open();
+  sandbox.answerOnce('POST', messagesTo(1), 504, {});
+  await type('Text', 'Where are you?');
+  await press('Send');
+  await see(/may have gone through/);
+}
+
 test.each(['another tab', 'another person', 'a reload'])(
   'what somebody was writing is back with its record after %s, until they give it up',
   async (what) => {
@@ -164,11 +173,7 @@ test('fields wait while they are sent, but not those of the next record', async 
 });
 
 test('what may have been sent already is not sent again unasked, and its worker is told once', async () => {
-  await open();
-  sandbox.answerOnce('POST', messagesTo(1), 504, {});
-  await type('Text', 'Where are you?');
-  await press('Send');
-  await see(/may have gone through/);
+  await openAndLoseAnswer();
   await press('Next person');
   await press('Next person');
   await textIs('Where are you?');
@@ -181,11 +186,7 @@ test('what may have been sent already is not sent again unasked, and its worker 
 });
 
 test('a look that fails leaves the memory of a lost answer alone', async () => {
-  await open();
-  sandbox.answerOnce('POST', messagesTo(1), 504, {});
-  await type('Text', 'Where are you?');
-  await press('Send');
-  await see(/may have gone through/);
+  await openAndLoseAnswer();
   sandbox.answer('GET', COUNT, 503, {});
   await press('Send');
   await see(/^Could not check/);
@@ -196,11 +197,7 @@ test('a look that fails leaves the memory of a lost answer alone', async () => {
 });
 
 test('whoever presses twice has not read yet why nothing went out', async () => {
-  await open();
-  sandbox.answerOnce('POST', messagesTo(1), 504, {});
-  await type('Text', 'Where are you?');
-  await press('Send');
-  await see(/may have gone through/);
+  await openAndLoseAnswer();
   await press('Send');
   await see(/may have gone through, so nothing was sent/);
   await settle(() => fireEvent.press(button('Enter')));
@@ -210,11 +207,7 @@ test('whoever presses twice has not read yet why nothing went out', async () => 
 });
 
 test('a key that is held down does not go past the word that nothing was sent', async () => {
-  await open();
-  sandbox.answerOnce('POST', messagesTo(1), 504, {});
-  await type('Text', 'Where are you?');
-  await press('Send');
-  await see(/may have gone through/);
+  await openAndLoseAnswer();
   await press('Send');
   await see(/may have gone through, so nothing was sent/);
   const told = performance.now();
