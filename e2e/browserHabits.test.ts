@@ -199,6 +199,8 @@ describe('at a desk', () => {
     const field = page.getByPlaceholder('Write a message');
     await field.fill('They cook it now.');
     await page.getByRole('button', { name: 'Send', exact: true }).click();
+    // Until the message is safe on the device it stands in the field, which waits.
+    await field.and(page.locator(':placeholder-shown')).waitFor();
     await page.getByText('They cook it now.').last().waitFor();
     await page.keyboard.type('Ten more minutes.');
     assert.equal(await field.inputValue(), 'Ten more minutes.');
