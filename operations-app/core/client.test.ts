@@ -84,6 +84,17 @@ test.each([
   else await expect(second).rejects.toThrow('No connection');
 });
 
+test('one lost answer among others is asked for again before a copy may stand in its place', async () => {
+  transport.mockImplementation(async () => answer(200, ['new']));
+  transport.mockResolvedValueOnce(answer(200, ['old']));
+  await apiFetch('/operations/categories');
+  transport.mockImplementationOnce(async () => {
+    await apiFetch('/operations/my-work');
+    throw new TypeError('Network request failed');
+  });
+  await expect(apiFetch('/operations/categories')).resolves.toEqual(['new']);
+});
+
 test('what a write is held to is never answered by a copy', async () => {
   transport.mockResolvedValueOnce(answer(200, ['first']));
   await apiFetch('/operations/categories');

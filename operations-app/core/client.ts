@@ -3,6 +3,7 @@ import {
   challengeFromError,
   checkConnection,
   isOnline,
+  NetworkUnavailableError,
   REQUEST_TIMEOUTS_MS,
   requireOnline,
   resolveAuthChallenge,
@@ -153,7 +154,14 @@ async function answerOrCopy<Answer>(path: string, options: ApiOptions): Promise<
     return apiFetchLive(path, options);
   }
   const sameAccount = captureSessionGuard();
-  const read = cachedGet(path, () => apiFetchLive<Answer>(path, options));
+  const ask = () => apiFetchLive<Answer>(path, options);
+  const askTwice = () =>
+    ask().catch((failure) => {
+      // One lost answer is no outage: a copy would stand there as if it were today's.
+      if (failure instanceof NetworkUnavailableError && isOnline()) return ask();
+      throw failure;
+    });
+  const read = cachedGet(path, askTwice);
   const answer = await read.catch((failure) => {
     // A refused token has changed the account itself, and its own answer says why.
     if (!(failure instanceof ApiError)) refuseOtherAccount(sameAccount);
