@@ -74,7 +74,9 @@ export function useConfirmedWrite<Answer, Choice = void, Still = undefined>({
     },
     open: (choice) => setOpened({ choice, before: outcome?.turn }),
     close: () => {
-      if (toldInside) sending.clear();
+      // Who cancels to correct the fields behind it still reads there what was refused.
+      const corrects = write.form && !(outcome?.error instanceof NothingSent);
+      if (toldInside && !corrects) sending.clear();
       setOpened(undefined);
     },
     confirm: async (reason) => {

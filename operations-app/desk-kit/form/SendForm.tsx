@@ -1,5 +1,5 @@
 import { Button, type ButtonVariant, Row, SendOnEnter } from '@vemora/ui';
-import type { ReactNode } from 'react';
+import { type ReactNode, useLayoutEffect } from 'react';
 import { useActionsHeld } from '../ModuleActions';
 import { Outcome } from '../outcome/Outcome';
 import type { WriteOutcome } from '../outcome/outcome';
@@ -63,6 +63,9 @@ export function SendForm({
 }: Props) {
   const accessUnknown = useActionsHeld();
   const isOff = accessUnknown || !ready || form?.complete === false || form?.isSent || of.busy;
+  // "Saved." would speak of what is typed since. Who types on needn't be told elsewhere either.
+  const old = form?.changed && of.outcome?.tone === 'info' ? of.outcome.told : undefined;
+  useLayoutEffect(() => old?.end(), [old]);
   const send = onSend ?? (of as { run: () => unknown }).run;
   return (
     <SendOnEnter onSend={isOff ? undefined : send}>
@@ -78,7 +81,7 @@ export function SendForm({
           {label}
         </Button>
         {beside}
-        <Outcome of={of} tone={tone} />
+        <Outcome of={old ? {} : of} tone={tone} />
       </Row>
     </SendOnEnter>
   );

@@ -9,8 +9,6 @@ const STAYS_MS = 5_000;
 interface Message extends Pick<WriteOutcome, 'tone' | 'text' | 'record'> {
   /** The write with its record, or whatever else tells it: what comes of the same again takes its place. */
   by: string;
-  /** Its own place says it too, out of sight. */
-  isThere?: boolean;
 }
 
 /** Tells what a write came to whose own place can't show it: it isn't there, or has gone with the answer. */
@@ -49,26 +47,41 @@ export function FloatingMessages({ single }: Props) {
   return (
     <Stack gap={1} testID="floating-messages">
       {messages.map((message, at) => (
-        <FloatingMessage key={message.by} of={message} shown={!single || !messages[at + 1]} />
+        <FloatingMessage
+          key={message.by}
+          of={message}
+          shown={!single || !messages[at + 1]}
+          count={single && at ? `1 of ${at + 1} · ` : ''}
+          // What lies below a phone's top bar, such as "Back", stays free.
+          maxHeight={single ? 68 : 160}
+        />
       ))}
     </Stack>
   );
 }
 
-function FloatingMessage({ of, shown }: { of: Message; shown: boolean }) {
-  const { by, tone, text, record, isThere } = of;
+interface MessageProps {
+  of: Message;
+  shown: boolean;
+  /** Said before it where more lie beneath. */
+  count: string;
+  maxHeight: number;
+}
+
+function FloatingMessage({ of, shown, count, maxHeight }: MessageProps) {
+  const { by, tone, text, record } = of;
   const { close } = useContext(Elsewhere);
   const words = [record, text].filter(Boolean).join('. ');
   useAnnouncement(words);
   useEffect(() => {
-    if (tone !== 'info' && !isThere) return undefined;
+    if (tone !== 'info') return undefined;
     const timer = setTimeout(close, STAYS_MS, by);
     return () => clearTimeout(timer);
-  }, [by, tone, isThere, close]);
+  }, [by, tone, close]);
   if (!shown) return null;
   return (
     // Refused rows may be many.
-    <ScrollView style={{ maxHeight: 160, flexGrow: 0 }}>
+    <ScrollView style={{ maxHeight, flexGrow: 0 }}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={`Close this message: ${words}`}
@@ -76,6 +89,7 @@ function FloatingMessage({ of, shown }: { of: Message; shown: boolean }) {
       >
         <InlineAlert tone={tone} style={{ paddingHorizontal: 6, paddingVertical: 2 }}>
           {/* In one line where it fits: a phone's top bar isn't high. */}
+          {count}
           {record && <Text style={{ fontWeight: '700' }}>{record}</Text>} <Text>{text}</Text>
         </InlineAlert>
       </Pressable>

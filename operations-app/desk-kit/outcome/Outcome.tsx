@@ -4,7 +4,7 @@ import { Dimensions, StyleSheet, View } from 'react-native';
 import { useInSight } from '../layout/inSight';
 import { Lines } from '../layout/Lines';
 import { latest, type WriteOutcome } from './outcome';
-import type { ToldOnce } from './toldOnce';
+import { TIME_TO_READ_MS, type ToldOnce } from './toldOnce';
 
 interface HasOutcome {
   outcome?: WriteOutcome;
@@ -29,11 +29,12 @@ export function Outcome({ of, about, tone = 'info', testID }: Props) {
   const said = [of]
     .flat()
     .map(({ outcome }) => outcome)
+    .filter((one) => about === undefined || about === one?.about)
     .reduce(latest, undefined);
-  if (!inSight || !said?.text || (about !== undefined && about !== said.about)) return null;
+  if (!inSight || !said?.text) return null;
   const [text, ...lines] = said.text.split('\n');
   return (
-    <Words key={said.turn} told={said.told}>
+    <Words key={said.turn} told={said.told} isRefusal={said.error !== undefined}>
       <InlineAlert
         tone={said.tone === 'info' ? tone : said.tone}
         style={styles.alert}
@@ -48,22 +49,25 @@ export function Outcome({ of, about, tone = 'info', testID }: Props) {
 
 interface WordsProps {
   told: ToldOnce;
+  isRefusal: boolean;
   children: ReactNode;
 }
 
-function Words({ told, children }: WordsProps) {
+function Words({ told, isRefusal, children }: WordsProps) {
   const page = useContext(PageScrollContext);
   const place = useRef<View>(null);
   useLayoutEffect(() => {
     // Who comes back to it is elsewhere on the page by now.
     const isNew = told.isNew();
     const goes = told.isShown();
-    const look = () =>
+    const look = (isLater = false) =>
       place.current?.measureInWindow((_x, top, _width, height) => {
         const edge = Dimensions.get('window').height;
+        // Who still has a part of it in sight needn't be told twice.
+        const isAbove = (isLater ? top + height : top) < TOKENS.touchTarget;
         const isBelow = top > edge + (page ? -ASSISTANT_FAB_CLEARANCE : TOKENS.touchTarget);
         // While its part is read again, it has no height.
-        if (height > 0 && (top < TOKENS.touchTarget || isBelow)) {
+        if (height > 0 && (isAbove || isBelow)) {
           goes();
           told.elsewhereUnlessShown(true);
           // A page that scrolled would bring another button under the finger. A dialog covers what is told elsewhere.
@@ -72,8 +76,14 @@ function Words({ told, children }: WordsProps) {
       });
     if (isNew && page) page.keep(look);
     else if (isNew) look();
-    return goes;
-  }, [told, page]);
+    // Who scrolls on at once hasn't read it.
+    const isToRead = isRefusal && isNew && page;
+    const scrolledOn = isToRead ? setTimeout(look, TIME_TO_READ_MS - 100, true) : undefined;
+    return () => {
+      clearTimeout(scrolledOn);
+      goes();
+    };
+  }, [told, page, isRefusal]);
   // Another place may show it by then.
   useEffect(() => told.elsewhereUnlessShown, [told]);
   return (

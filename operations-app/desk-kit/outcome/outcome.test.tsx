@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { ScreenContainer, TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { drawnAt } from '../../../packages/ui/src/testing/drawnAt';
@@ -7,7 +8,7 @@ import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
 import { ApiError } from '../../core/client';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { gone, press, see } from '../../testing/steps';
+import { button, gone, press, see, settle, type } from '../../testing/steps';
 import { DecisionDialog } from '../decide/DecisionDialog';
 import { useConfirmedWrite } from '../decide/useConfirmedWrite';
 import { SendForm } from '../form/SendForm';
@@ -67,8 +68,6 @@ function List({ onDone }: ListProps) {
 
 const open = (props: ListProps = {}) =>
   renderDesk(<List {...props} />, sandbox.signInAs('risk-officer'), { route: 'RiskDesk' });
-/** What shows has stood there for a while. */
-const haveRead = () => jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 5_000);
 const elsewhere = () => screen.queryByTestId('floating-messages');
 
 test('rows that share a write tell only of their own, until the next answer', async () => {
@@ -88,6 +87,19 @@ test('rows that share a write tell only of their own, until the next answer', as
   answer = heldAnswer();
   await press('Save A-2');
   await gone('Decided already.');
+});
+
+test('a refusal that makes room before anybody could read it is told elsewhere', async () => {
+  await open();
+  await press('Save A-1');
+  await refuse();
+  answer = heldAnswer();
+  await settle(() => {
+    fireEvent.press(button('Save A-2'));
+  });
+  await succeed();
+  expect(screen.getByTestId('A-2')).toHaveTextContent('Saved.');
+  expect(elsewhere()).toHaveTextContent(/^Order A-1 Decided already\.$/);
 });
 
 test('what leaves with the answer is told elsewhere, with its name, and once', async () => {
@@ -147,7 +159,6 @@ test('what was told and closed is not told again', async () => {
   await press('Save');
   await refuse();
   await see('Decided already.');
-  haveRead();
   await press('Close');
   await press('Open');
   expect(screen.queryByText('Decided already.')).toBeNull();
@@ -163,6 +174,23 @@ test('a place that is scrolled away has it told elsewhere too, until the same be
   answer = heldAnswer();
   await press('Save A-1');
   await gone('Decided already.');
+});
+
+test('a refusal that is scrolled away before anybody could read it is told elsewhere too', async () => {
+  drawnAt(300, 2000);
+  const page = (
+    <ScreenContainer>
+      <List />
+    </ScreenContainer>
+  );
+  await renderDesk(page, sandbox.signInAs('risk-officer'));
+  await press('Save A-1');
+  jest.useFakeTimers();
+  await refuse();
+  expect(elsewhere()).toBeNull();
+  drawnAt(-80, 2000);
+  act(() => jest.advanceTimersByTime(1_000));
+  expect(elsewhere()).toHaveTextContent(/^Order A-1 Decided already\.$/);
 });
 
 interface CardProps {
@@ -217,13 +245,48 @@ test('"Cancel" after a refusal brings back nothing older in its place', async ()
   await renderDesk(<Card id="A-1" told />, sandbox.signInAs('risk-officer'));
   await press('Note A-1');
   await see('Noted.');
-  haveRead();
   await press('Decide A-1');
   await press('Confirm');
   await refuse();
   await see('Decided already.');
   await press('Cancel');
   expect(screen.queryByText(/Noted|Decided/)).toBeNull();
+});
+
+/** A figure that is asked for once more before it goes out. */
+function Limit() {
+  const form = useForm({ percent: '95' });
+  const save = useConfirmedWrite({
+    form,
+    send: () => answer.answer,
+    done: 'Saved.',
+    closes: 'succeeded',
+  });
+  return (
+    <>
+      <SendForm of={save} label="Save" onSend={save.open}>
+        <TextInput label="Percent" {...form.field('percent')} />
+      </SendForm>
+      <DecisionDialog of={save} words={{ title: 'Sure?' }} />
+    </>
+  );
+}
+
+test('a refusal stays by its form while that is corrected, a success only until then', async () => {
+  await renderDesk(<Limit />, sandbox.signInAs('risk-officer'));
+  await press('Save');
+  await press('Confirm');
+  await refuse();
+  await press('Cancel');
+  await type('Percent', '80');
+  await see('Decided already.');
+  answer = heldAnswer();
+  await press('Save');
+  await press('Confirm');
+  await succeed();
+  await see('Saved.');
+  await type('Percent', '70');
+  expect(screen.queryByText(/Saved|Decided/)).toBeNull();
 });
 
 /** A form that turns to another record, as commission rates do. */

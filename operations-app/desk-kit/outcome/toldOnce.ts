@@ -1,5 +1,5 @@
 /** Who had less of it on the screen may not have read it. */
-const TIME_TO_READ_MS = 1_000;
+export const TIME_TO_READ_MS = 1_000;
 
 /** Has something told once: in the places that show it, or elsewhere where there is none, or all of them go too soon. */
 export interface ToldOnce {
@@ -11,22 +11,26 @@ export interface ToldOnce {
   elsewhereUnlessShown: (isThere?: boolean) => void;
   /** Whatever has changed with it is on the screen too, and has taken its places along where it does. */
   hasSettled: () => void;
+  /** Its worker goes on, and it makes room. */
+  givesWay: () => void;
   /** It is of no use any more. */
   end: () => void;
 }
 
-export function toldOnce(tellElsewhere: (isGone: boolean) => void): ToldOnce {
+/** @param isRefusal A refused record looks as if nobody had touched it: who went on too soon must still be told. */
+export function toldOnce(tellElsewhere: (isGone: boolean) => void, isRefusal = false): ToldOnce {
   const places = new Set<object>();
-  let wasShown = false;
+  let shownAt = Number.POSITIVE_INFINITY;
   let isOver = false;
   let settledAt = Number.POSITIVE_INFINITY;
-  const isRead = () => wasShown && Date.now() - settledAt > TIME_TO_READ_MS;
+  const hadTimeSince = (moment: number) => performance.now() - moment > TIME_TO_READ_MS;
+  const isRead = () => hadTimeSince(Math.max(shownAt, settledAt));
   return {
     isNew: () => !isRead(),
     isShown: () => {
       const place = {};
       places.add(place);
-      wasShown = true;
+      shownAt = Math.min(shownAt, performance.now());
       return () => void places.delete(place);
     },
     elsewhereUnlessShown: (isThere = false) => {
@@ -35,7 +39,11 @@ export function toldOnce(tellElsewhere: (isGone: boolean) => void): ToldOnce {
       if (!isRead()) tellElsewhere(!isThere);
     },
     hasSettled: () => {
-      settledAt = Date.now();
+      settledAt = performance.now();
+    },
+    givesWay: () => {
+      if (isRefusal && !isOver && !hadTimeSince(shownAt)) tellElsewhere(true);
+      isOver = true;
     },
     end: () => {
       isOver = true;

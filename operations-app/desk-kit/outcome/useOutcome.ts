@@ -33,7 +33,7 @@ export function useOutcome(record: RecordOf | undefined) {
   }, [outcome]);
 
   const clear = () => {
-    last.current?.end();
+    last.current?.givesWay();
     // It keeps its turn, so that an older one in its place doesn't speak again.
     setOutcome((now) => now && { ...now, tone: 'info', text: undefined, error: undefined });
   };
@@ -56,11 +56,11 @@ export function useOutcome(record: RecordOf | undefined) {
         const turn = nextTurn();
         const record = name && said.text?.includes(name) ? undefined : name;
         const told = toldOnce((isGone) => {
-          if (said.text) elsewhere.tell({ ...said, by, record, isThere: !isGone });
+          if (said.text) elsewhere.tell({ ...said, by, record });
           // Told there, it isn't told again when a place comes back.
           if (isGone) setOutcome((now) => (now?.turn === turn ? { ...now, text: undefined } : now));
-        });
-        last.current?.end();
+        }, said.error !== undefined);
+        last.current?.givesWay();
         last.current = told;
         setOutcome({ turn, about, form, ...said, told });
         if (isThere.current) (settled ?? Promise.resolve()).then(told.hasSettled);
