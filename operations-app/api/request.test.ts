@@ -53,7 +53,7 @@ test('an answer that says nothing is no empty list', async () => {
   transport.mockImplementation(async () => answer(200, null));
   await expect(get<string[]>('/x')).rejects.toThrow(unread);
   await expect(getOrNothing<Page>('/x')).resolves.toBeNull();
-  await expect(get('/x', { asWritten: true })).resolves.toBeNull();
+  await expect(get('/x', { asWritten: true })).rejects.toThrow(unread);
 });
 
 test('what replaces stored values never goes out without a word why it may', async () => {

@@ -52,7 +52,6 @@ const loadLists = () => import('./listsFilledIn').catch(() => undefined);
 async function read<Answer>(address: string, options: ApiOptions): Promise<Answer> {
   const lists = loadLists();
   const answer = await apiFetch<Answer | null>(address, options);
-  if (options.asWritten) return answer as Answer;
   // An answer without a body doesn't say that there is none of what was asked for.
   if (answer === null) throw new ApiError(200, 'Could not read the answer. Try again.');
   return (await lists)?.listsFilledIn(address, answer) ?? answer;

@@ -1,5 +1,5 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import { get } from '../api/request';
+import { apiFetch } from '../core/client';
 import type { installSandbox } from './installSandbox';
 
 type Installed = ReturnType<typeof installSandbox>;
@@ -31,7 +31,7 @@ export async function changeAnswer<Answer>(
   address: string,
   change: (answer: Answer) => void,
 ): Promise<void> {
-  const answer = (await get<unknown>(address, { asWritten: true })) as Answer;
+  const answer = await apiFetch<Answer>(address, { asWritten: true });
   change(answer);
   sandbox.answer('GET', address, 200, answer);
 }

@@ -1,5 +1,5 @@
 import { queryOptions, type UseQueryOptions } from '@tanstack/react-query';
-import { get } from '../../api/request';
+import { apiFetch } from '../../core/client';
 import { DeskRead } from '../read/DeskRead';
 import type { ReadFamily } from '../read/readFamilies';
 import { useRead } from '../read/useRead';
@@ -11,7 +11,7 @@ export type RawRead = UseQueryOptions<unknown, Error, unknown, RawKey>;
 
 /** A read whose answer is shown as it comes. What follows the family narrows the read. */
 export const rawRead = (address: string, ...queryKey: RawKey) =>
-  queryOptions({ queryKey, queryFn: () => get(address, { asWritten: true }) });
+  queryOptions({ queryKey, queryFn: () => apiFetch(address, { asWritten: true }) });
 
 interface Props {
   read: RawRead;

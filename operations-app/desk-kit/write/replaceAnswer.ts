@@ -29,9 +29,17 @@ function isRecord(answer: unknown, last: unknown): boolean {
   if (typeof answer !== 'object' || !answer) return false;
   if (Array.isArray(answer)) return true;
   const fields = answer as Record<string, unknown>;
-  const lists = Object.entries(last ?? {}).filter(([, value]) => Array.isArray(value));
-  return Object.keys(fields).length > 0 && lists.every(([name]) => Array.isArray(fields[name]));
+  return Object.keys(fields).length > 0 && hasListsOf(fields, last);
 }
+
+/** Also in the records within it: only an answer to a reading has its empty lists filled in. */
+const hasListsOf = (fields: Record<string, unknown>, last: unknown): boolean =>
+  Object.entries(last ?? {}).every(([name, was]) => {
+    const is = fields[name];
+    if (Array.isArray(was)) return Array.isArray(is);
+    const areRecords = [is, was].every((one) => typeof one === 'object' && one);
+    return !areRecords || hasListsOf(is as Record<string, unknown>, was);
+  });
 
 const versionOf = (record: unknown): number => Number((record as { version?: number })?.version);
 
