@@ -9,9 +9,8 @@ import {
 import { useRef, useState, useSyncExternalStore } from 'react';
 import type { SentForm } from '../form/sentForm';
 import { readAgain } from '../read/readAgain';
-import { type Began, beginNow, knownOf, readingToAwait } from '../typing/began';
+import { type Began, beginNow, isStillSo, knownOf, readingToAwait } from '../typing/began';
 import { whatChanged } from '../write/whatChanged';
-import { reviewSnapshot } from './reviewChecks';
 
 /** How a record stands to what was seen of it. "changed" and "unreadable" let no decision out. */
 export type Standing = 'reading' | 'unreadable' | 'changed' | 'unchanged';
@@ -78,7 +77,7 @@ export function useReview<Data, Seen, Choice = void>({
   shownBefore,
   besides = [],
   see,
-  stillSo = (seen, data, choice) => reviewSnapshot(seen) === reviewSnapshot(see(data, choice)),
+  stillSo = (seen, data, choice) => isStillSo(seen, see(data, choice)),
 }: ReviewOptions<Data, Seen, Choice>): Review<Seen, Choice> {
   const queries = useQueryClient();
   const record = hashKey(read.queryKey);

@@ -40,6 +40,16 @@ export function beginNow(queries: QueryClient, reads: Iterable<string>): Began {
 export const isSame = (one: unknown, other: unknown): boolean =>
   one === other || JSON.stringify([one]) === JSON.stringify([other]);
 
+/** What moves by itself with every reading, such as "age_ms" and "generated_at". */
+const RUNNING = /(^|_)age_ms$|^generated_at$/;
+
+const standing = (value: unknown): string =>
+  JSON.stringify([value], (key, one) => (RUNNING.test(key) ? undefined : one));
+
+/** The same of what the service answered. */
+export const isStillSo = (one: unknown, other: unknown): boolean =>
+  one === other || standing(one) === standing(other);
+
 /**
  * What a worker knows of a read: what they had when they began, with what they have changed themselves since. Where it
  * came only later, what stands there now; nothing where it was never read.
@@ -60,7 +70,7 @@ export function knownOf<Seen>(
   }
   let is = see(first);
   for (let moment = since.next; moment; moment = moment.next) {
-    if (moment.read === read && isSame(is, see(moment.before))) is = see(moment.after);
+    if (moment.read === read && isStillSo(is, see(moment.before))) is = see(moment.after);
   }
   return { is };
 }

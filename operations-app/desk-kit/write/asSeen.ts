@@ -3,7 +3,7 @@ import type { StillSo } from '../../api/request';
 import { NothingSent } from '../../core/NothingSent';
 import type { SentForm } from '../form/sentForm';
 import { areRead, readAgain } from '../read/readAgain';
-import { beginNow, isSame, knownOf, readingToAwait } from '../typing/began';
+import { beginNow, isStillSo, knownOf, readingToAwait } from '../typing/began';
 import { whatChanged } from './whatChanged';
 
 /** What a write rests on, and the read that shows it. */
@@ -52,7 +52,7 @@ export async function holdToSeen<Input>(
   const data = queries.getQueryData(read.queryKey);
   if (data === undefined || !areRead(queries, [read])) throw new NothingSent(UNREADABLE);
   const is = seeIn(data);
-  const old = known.findIndex((one) => !one || !isSame(one.is, is));
+  const old = known.findIndex((one) => !one || !isStillSo(one.is, is));
   if (old < 0) return;
   // It is on the screen now: the next press is made on it.
   form?.looked();

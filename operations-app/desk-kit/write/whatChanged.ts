@@ -1,7 +1,7 @@
 import { formatValue, isRecord, labelOf } from '../record/formatValue';
 
 /** What says nothing to a worker: snapshots, counters, ids and moments that move with every change. */
-const BOOKKEEPING = /(^key$|version|hash|etag|(^|_)ids?$|Ids?$|_at$|At$)/;
+const BOOKKEEPING = /(^key$|version|hash|etag|(^|_)ids?$|Ids?$|_at$|At$|(^|_)age_ms$)/;
 const MOST_CHANGES = 4;
 const LONGEST_VALUE = 80;
 
