@@ -50,6 +50,8 @@ interface PolicyPanels {
   versionsOf?: string;
   /** The category whose shipping policy is shown. */
   category?: string;
+  /** Of the changes that wait for a City Manager. */
+  status?: string;
 }
 
 /** What is open in the sections of marketplace safety. */
@@ -146,7 +148,7 @@ export type AppStackParams = {
   WardRoutes: { tab?: string; vehicleId?: string } | undefined;
   StationDelivery: (Queue & { stationId?: string; tab?: string; cityId?: string }) | undefined;
   Affiliates: { tab?: string; month?: string; affiliate?: string; worker?: string } | undefined;
-  MyEarnings: undefined;
+  MyEarnings: { from?: string; to?: string } | undefined;
   WorkAlerts: undefined;
   WorkerChats: { threadId?: string } | undefined;
   CustomerAccounts: (Queue & { tab?: string; status?: string; record?: string }) | undefined;

@@ -14,10 +14,10 @@ const changed = (open: Params, link: Params): Params => ({
 
 /** Desks in which a link changes only what it speaks of; in the others it leads to a fresh start. */
 const KEEPING: Partial<Record<RouteName, (open: Params, link: Params) => Params>> = {
-  // A record or a tab always stands among all orders.
+  // A tab is one of all orders; a record shows beside the queue as it is.
   OrderDesk: (open, { tab, orderId, view }) => {
     if (tab) return { ...open, ...WHOLE_LIST, view: undefined, tab, orderId };
-    return orderId ? { ...open, view: undefined, orderId } : { view };
+    return orderId ? { ...open, orderId } : { view };
   },
   // An order's complaint shows beside the queue as it is; a single case stands alone.
   Disputes: (open, link) =>
@@ -32,8 +32,16 @@ const KEEPING: Partial<Record<RouteName, (open: Params, link: Params) => Params>
 /**
  * What a screen that is open already shows after a link to it.
  * @param link Nothing where only the screen is named, as in the menu: then it stays as it is.
+ * @param isShown It is the one in front.
  */
-export function linkInto(name: RouteName, open: Params = {}, link?: Params): Params {
-  if (!link) return open;
-  return KEEPING[name]?.(open, link) ?? link;
+export function linkInto(
+  name: RouteName,
+  open: Params = {},
+  link?: Params,
+  isShown = false,
+): Params {
+  if (link) return KEEPING[name]?.(open, link) ?? link;
+  // Opened for one merchant or trade, it has no other way to all of its tools.
+  const isNarrowed = name === 'MerchantAccounts' && (open.focus || open.merchantId);
+  return isShown && isNarrowed ? {} : open;
 }

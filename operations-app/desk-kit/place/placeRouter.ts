@@ -45,8 +45,8 @@ function settled(route: PlacedRoute): PlacedRoute {
 const namesOf = (params: Params) => String(Object.keys(params));
 
 /**
- * The steps once more was opened. From another tab one returns to where one was; a record that is opened in
- * place of another of its kind takes the other's step.
+ * The steps once more was opened. From another tab one returns to where one was, and what was closed with it opens
+ * again; a record that is opened in place of another of its kind takes the other's step.
  */
 function stepsWith({ steps = [], params }: PlacedRoute, opened: Params): readonly Params[] {
   const before = given(params);
@@ -54,7 +54,7 @@ function stepsWith({ steps = [], params }: PlacedRoute, opened: Params): readonl
   const step = Object.fromEntries(
     Object.entries(opened).map(([name, value]) => [
       name,
-      isOtherTab || value === before[name] ? before[name] : undefined,
+      isOtherTab || value === undefined || value === before[name] ? before[name] : undefined,
     ]),
   );
   if (isOtherTab) return [...steps, step];
@@ -116,7 +116,7 @@ export function placeRouter<Original>(original: Original): Partial<Original> {
       const below = state.routes.findLast((route) => route.name === name);
       const next = below && {
         ...action.payload,
-        params: linkInto(name, below.params as Params, params),
+        params: linkInto(name, below.params as Params, params, below === open),
       };
       return stack.getStateForAction(state, next ? { ...action, payload: next } : action, options);
     }
