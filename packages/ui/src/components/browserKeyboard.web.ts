@@ -14,9 +14,9 @@ const MISSING_KEYS: Record<string, string[]> = {
 
 function pressByKey(event: KeyboardEvent): void {
   const control = event.target;
-  // A key that is held down would go on to press whatever takes the control's place.
+  // A key that is held down would go on to press whatever takes the control's place, or send its form again.
   if (event.repeat && event.key === 'Enter' && control instanceof HTMLElement) {
-    if (control.matches('button, a[href]')) event.preventDefault();
+    if (control.matches('button, a[href], input')) event.preventDefault();
   }
   if (!(control instanceof HTMLElement) || !control.matches('div[tabindex], a[role=tab]')) return;
   if (event.ctrlKey || event.metaKey || event.altKey) return;
