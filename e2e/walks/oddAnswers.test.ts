@@ -6,7 +6,8 @@ import { answerTypes } from './oddAnswers/answerTypes';
 import { retellings } from './oddAnswers/retellings';
 import { type Place, walk, walkersOf } from './walk';
 
-const ODD = /\b(null|undefined|NaN|Invalid Date)\b|\[object Object\]/;
+// A record that is shown as JSON may hold null.
+const ODD = /(?<!":)\b(null|undefined|NaN|Invalid Date)\b|\[object Object\]/;
 
 /** What nobody should see on a screen: parts that fell, and lines with a raw "nothing" in them. */
 async function faults(page: Page): Promise<string[]> {

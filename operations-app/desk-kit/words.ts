@@ -67,6 +67,10 @@ export function codeMarks(
 export const optionsOf = (table: Readonly<Record<string, string>>) =>
   Object.entries(table).map(([value, label]) => ({ value, label }));
 
+/** A figure with so many decimals, also where it comes as a text. */
+export const withDecimals = (figure: number | string | null | undefined, places: number): string =>
+  ofKnown((known: number | string) => Number(known).toFixed(places))(figure);
+
 /** "1 order", "2 orders". */
 export const countOf = (count: number | null | undefined, one: string): string =>
   `${orDash(count)} ${one}${count === 1 ? '' : 's'}`;

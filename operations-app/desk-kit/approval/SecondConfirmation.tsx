@@ -16,6 +16,7 @@ import { getWorkforceMe } from '../../api/workers/workforce';
 import { useAuth } from '../../core/AuthProvider';
 import { Outcome } from '../outcome/Outcome';
 import type { WriteOutcome } from '../outcome/outcome';
+import { orDash } from '../words';
 import { decisionRole, sameReview } from './approvalRules';
 import { detailLines, historyLine } from './requestWords';
 
@@ -79,7 +80,7 @@ function RequestSteps({
   secondRole = 'a different worker with the same module',
 }: Pick<Props, 'what' | 'effect' | 'secondRole'> & { pending: SecondConfirmationRequest }) {
   const lines = [
-    `Step 1, requested by ${initiated_by} on ${formatDateTime(initiated_at)}. Reason: ${reason}`,
+    `Step 1, requested by ${initiated_by} on ${formatDateTime(initiated_at)}. Reason: ${orDash(reason)}`,
     ...detailLines(details),
     `Step 2, second confirmation: needed from ${secondRole}. Step 3: ${effect}`,
   ];

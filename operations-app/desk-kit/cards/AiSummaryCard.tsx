@@ -1,8 +1,8 @@
-import { Button, Card, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
+import { Button, Card, errorMessage, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { type RecordSummary, summarizeRecord } from '../../api/chats/assistant';
-import { messageOr } from '../outcome/failureWords';
 import { Outcome } from '../outcome/Outcome';
+import { orDash } from '../words';
 import { useWrite } from '../write/useWrite';
 
 interface Props {
@@ -21,7 +21,8 @@ function SummaryOf({ kind, id }: Props) {
   const writing = useWrite({
     send: () => summarizeRecord(kind, id),
     done: null,
-    failed: messageOr('Vemora AI is not available.'),
+    // It changes nothing, so there is nothing to check.
+    failed: (error) => errorMessage(error, 'Vemora AI is not available.'),
   });
   const write = async () => {
     setSummary(undefined);
@@ -54,7 +55,7 @@ function Summary({ of: { ok, message, ai_summary, stored_record } }: { of: Recor
   const readFrom = sources?.length ? sources.join(', ') : (stored_record?.tool ?? '');
   return (
     <>
-      <InlineAlert>{`Written by ${written_by}. ${note}`}</InlineAlert>
+      <InlineAlert>{`Written by ${orDash(written_by)}. ${note ?? ''}`}</InlineAlert>
       <ThemedText selectable>{text}</ThemedText>
       <ThemedText variant="caption" tone="muted">{`Read from: ${readFrom}`}</ThemedText>
     </>

@@ -5,7 +5,7 @@ import { ReasonField } from '../decide/ReasonField';
 import { useReason } from '../decide/useReason';
 import { messageOr } from '../outcome/failureWords';
 import { Outcome } from '../outcome/Outcome';
-import { lastSix } from '../words';
+import { joined, lastSix } from '../words';
 import { useWrite } from '../write/useWrite';
 
 declare global {
@@ -49,7 +49,7 @@ function DuplicatesOf({ caseId }: { caseId: string }) {
         </ThemedText>
         {links.map(({ case_id, reason: why, created_at }) => (
           <ThemedText key={case_id} variant="bodySmall">
-            {`Linked: ${lastSix(case_id)} · ${why} · ${formatDateTime(created_at)}`}
+            {joined(`Linked: ${lastSix(case_id)}`, why, formatDateTime(created_at))}
           </ThemedText>
         ))}
         {suggestions.length > 0 && (
@@ -58,7 +58,7 @@ function DuplicatesOf({ caseId }: { caseId: string }) {
         {suggestions.map(({ case_id, status, created_at, reason: why }) => (
           <Row key={case_id} wrap gap={2}>
             <ThemedText variant="bodySmall" style={{ flexShrink: 1, minWidth: 0 }}>
-              {`${lastSix(case_id)} · ${status} · ${formatDateTime(created_at)} · ${why}`}
+              {joined(lastSix(case_id), status, formatDateTime(created_at), why)}
             </ThemedText>
             <Button
               variant="secondary"

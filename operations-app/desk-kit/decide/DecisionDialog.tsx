@@ -38,8 +38,6 @@ interface Props<Answer, Choice> {
   confirmDisabled?: boolean;
   /** Said when the record is no longer what it was when the dialog opened; what changed follows by itself. */
   changed?: string;
-  /** Said when that can't be told. */
-  unreadable?: string;
   /** Further fields, between the body and the reason. */
   children?: ReactNode;
   /** What the screen does after a success, such as emptying its fields. */
@@ -65,7 +63,6 @@ export function DecisionDialog<Answer, Choice>({
   reasonLabel,
   confirmDisabled = false,
   changed = 'This changed meanwhile. Cancel and open it again.',
-  unreadable = 'Could not check whether this has changed. Cancel and try again.',
   children,
   onDone,
 }: Props<Answer, Choice>) {
@@ -77,7 +74,7 @@ export function DecisionDialog<Answer, Choice>({
   const { about, body, ...shown } = typeof words === 'function' ? words(choice) : words;
   const warnings: Partial<Record<Standing, string>> = {
     changed,
-    unreadable,
+    unreadable: 'Could not check whether this has changed. Cancel and try again.',
   };
   const warning = warnings[standing];
   // While the record is read, a press is as good: it waits for the answer.

@@ -1,5 +1,6 @@
 import { Card, Grid, Skeleton, Stack, ThemedText, tintForeground, useTheme } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
+import { orDash } from '../words';
 
 export interface Figure {
   label: string;
@@ -46,7 +47,7 @@ export function Figures({ of: figures, minColumnWidth }: Props) {
             </ThemedText>
             <View>
               <ThemedText variant="heading" style={alert && alertText} testID={testID}>
-                {value}
+                {orDash(value)}
               </ThemedText>
               {hint && (
                 <ThemedText variant="caption" tone="muted">

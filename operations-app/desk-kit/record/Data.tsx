@@ -63,7 +63,9 @@ export function Data({ value }: Props) {
 
 function Entry({ label, value }: Props & { label: string }) {
   if (typeof value !== 'object' || value === null) {
-    return <ThemedText variant="caption" selectable>{`${label}: ${value}`}</ThemedText>;
+    return (
+      <ThemedText variant="caption" selectable>{`${label}: ${String(value ?? null)}`}</ThemedText>
+    );
   }
   return (
     <>

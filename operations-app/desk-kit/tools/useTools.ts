@@ -2,6 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { apiFetch } from '../../core/client';
 import { sendOnce } from '../../core/unanswered';
+import { anyMessage, refusalOr } from '../outcome/failureWords';
 import type { AsSeen } from '../write/asSeen';
 import type { Families } from '../write/refreshFamilies';
 import { useWrite, type Write } from '../write/useWrite';
@@ -81,6 +82,9 @@ export function useTools({
     },
     // What is looked up shows by itself.
     done: (_answer, { action: { method, ok = method === 'GET' ? undefined : otherwise } }) => ok,
+    // What only looks something up changes nothing.
+    failed: (error, { action }) =>
+      (action.method === 'GET' ? refusalOr('Something went wrong.') : anyMessage)(error),
     refresh,
     // A refusal often means that the record has moved on.
     refreshAlways: true,
