@@ -1,5 +1,6 @@
 import { QueryClient, QueryObserver } from '@tanstack/react-query';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { heldAnswer } from '../testing/heldAnswer';
 import {
   discardOfflineActionsWhere,
   enqueueOfflineAction,
@@ -41,12 +42,14 @@ test('offline, it names the age of the saved data and what is still to be sent',
   act(() => setOnline(false));
   screen.getByText("You're offline. Payments, deliveries and confirmations need a connection.");
   await act(async () => {
-    markServedFromCache(new Date(2026, 2, 1, 9, 5).getTime());
+    markServedFromCache(new Date().setHours(9, 5));
     await enqueueOfflineAction(DRAFT);
   });
   screen.getByText(
     "You're offline. Showing saved data from 09:05. Payments, deliveries and confirmations need a connection. 1 message will send when you're back online.",
   );
+  act(() => markServedFromCache(new Date(2026, 2, 1, 9, 5).getTime()));
+  screen.getByText(/Showing saved data from 1 Mar 2026, 09:05\./);
 
   await act(() => enqueueOfflineAction(MARK_READ));
   act(() => setOnline(true));
@@ -102,3 +105,23 @@ test.each([
     close();
   },
 );
+
+test('a read that never came stays reported while it tries again, but not when it is asked for anew', async () => {
+  client.setDefaultOptions({ queries: { retry: false } });
+  const read = jest.fn().mockRejectedValueOnce(new RequestTimeoutError(false));
+  const open = () =>
+    new QueryObserver(client, { queryKey: ['human-chat-inbox'], queryFn: read }).subscribe(
+      () => {},
+    );
+  render(<OfflineBanner />);
+  const close = open();
+  await screen.findByText(NOT_LOADED);
+  const { answer, give } = heldAnswer();
+  read.mockReturnValue(answer);
+  await act(async () => void client.refetchQueries());
+  expect(screen.getByText(NOT_LOADED)).toBeOnTheScreen();
+  await act(async () => close());
+  await act(async () => void open());
+  expect(screen.queryByText(NOT_LOADED)).toBeNull();
+  await act(async () => give([]));
+});

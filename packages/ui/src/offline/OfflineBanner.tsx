@@ -1,4 +1,5 @@
 import { Button } from '../components/Button';
+import { formatDateTime } from '../format/format';
 import { Row } from '../layout/Arrange';
 import { spacing } from '../theme/tokens';
 import {
@@ -15,6 +16,8 @@ const messages = (count: number) => (count === 1 ? 'message' : 'messages');
 
 function clockTime(at: number): string {
   const time = new Date(at);
+  // The same hour of another day would read as today's.
+  if (time.toDateString() !== new Date().toDateString()) return formatDateTime(at);
   return [time.getHours(), time.getMinutes()]
     .map((part) => String(part).padStart(2, '0'))
     .join(':');

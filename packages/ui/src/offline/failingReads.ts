@@ -1,10 +1,18 @@
 import type { Query, QueryClient } from '@tanstack/react-query';
 
+/** A read that never had an answer forgets its failure while it tries again; the notice stays until that has ended. */
+const failing = new WeakSet<Query>();
+
 /** What the service refuses is the screen's own matter; anything else left the screen incomplete. */
 function isFailing(query: Query): boolean {
-  if (query.state.status !== 'error' || !query.isActive()) return false;
-  const error: { status?: unknown } = Object(query.state.error);
-  return typeof error.status !== 'number' || error.status >= 500;
+  const { status, error } = query.state;
+  const refusal: { status?: unknown } = Object(error);
+  const hasFailed =
+    status === 'error' && (typeof refusal.status !== 'number' || refusal.status >= 500);
+  const fails = query.isActive() && (status === 'pending' ? failing.has(query) : hasFailed);
+  if (fails) failing.add(query);
+  else failing.delete(query);
+  return fails;
 }
 
 export interface FailingReads {

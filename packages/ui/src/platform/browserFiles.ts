@@ -6,6 +6,10 @@
  * @param fromCamera Opens the camera on a phone; a desk's browser shows its file chooser either way.
  */
 export function chooseFile(accept: string, fromCamera = false): Promise<File | undefined> {
+  // A browser opens none long after the press, and says nothing of it.
+  if (navigator.userActivation?.isActive === false) {
+    return Promise.reject(new Error('The browser did not open its file chooser. Press again.'));
+  }
   return new Promise((resolve) => {
     const chooser = document.createElement('input');
     chooser.type = 'file';
