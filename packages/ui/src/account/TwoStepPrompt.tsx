@@ -58,7 +58,9 @@ export function TwoStepPrompt({ Frame = AuthScreen, state, onBack, onSignedIn }:
       <AuthLogo />
       <AuthHeading
         title="Two-step verification"
-        subtitle={`Enter the code sent to ${destination}.`}
+        subtitle={
+          destination ? `Enter the code sent to ${destination}.` : 'Enter the code we sent you.'
+        }
       />
       <CodeEntry
         testID="two-step"

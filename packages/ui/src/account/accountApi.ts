@@ -20,7 +20,7 @@ export interface TwoStepDemand {
   challengeToken: string;
   channel: string;
   /** The contact that the code went to, masked. */
-  destination: string;
+  destination?: string;
   resendAfterSeconds: number;
 }
 

@@ -114,8 +114,8 @@ export interface OnboardingApplication {
   agreements?: Agreement[];
   checklist?: ChecklistItem[];
   checklistSummary?: {
-    required: { satisfied: number; total: number; outstanding: string[] };
-    recommended: { missing: string[] };
+    required: { satisfied: number; total: number; outstanding?: string[] | null };
+    recommended?: { missing?: string[] | null } | null;
   };
   payoutAccounts?: SavedPayoutAccount[];
   reviewNote?: string | null;

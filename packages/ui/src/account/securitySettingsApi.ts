@@ -24,14 +24,14 @@ export type ContactChannel = 'EMAIL' | 'WHATSAPP';
 
 export interface AccountContact {
   destination?: string | null;
-  verified: boolean;
+  verified?: boolean;
 }
 
 export interface SecurityOverview {
   signIn: { linked: boolean; destination?: string | null };
-  twoStep: { enabled: boolean; destination?: string | null; availableChannels: string[] };
+  twoStep: { enabled: boolean; destination?: string | null; availableChannels?: string[] };
   sessions: DeviceSession[];
-  contacts: { email: AccountContact; whatsapp: AccountContact };
+  contacts: { email?: AccountContact; whatsapp?: AccountContact };
   extraContacts?: { id: string; channel: string; destination: string }[];
   recentActivity: SecurityEvent[];
 }
@@ -47,7 +47,7 @@ export const securitySettingsApi = {
   disableTwoStep: () => post('/security/two-step/disable'),
   revokeSession: async (sessionId: string) =>
     remove(`/security/sessions/${pathSegment(sessionId)}`),
-  signOutOthers: () => post<{ signedOut: number }>('/security/sessions/sign-out-others'),
+  signOutOthers: () => post<{ signedOut?: number } | null>('/security/sessions/sign-out-others'),
   sendContactCode: (channel: ContactChannel, value: string) =>
     post<ResendAnswer>('/security/contact/send-code', { channel, value }),
   /** A phone number is saved without a code: give the empty text. */

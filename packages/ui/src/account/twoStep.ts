@@ -4,7 +4,7 @@ import { secondsFromNow } from './authScreen/useCountdown';
 export interface TwoStepState {
   challengeToken: string;
   channel: string;
-  destination: string;
+  destination?: string;
   /** When a new code may be asked for, in milliseconds. */
   resendAt: number;
 }

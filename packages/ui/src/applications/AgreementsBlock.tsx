@@ -17,9 +17,9 @@ interface Props {
 }
 
 /** The agreements of an application, to read and to accept. */
-export function AgreementsBlock({ a: { agreements = [] }, busy, onAccept }: Props) {
+export function AgreementsBlock({ a: { agreements }, busy, onAccept }: Props) {
   const [open, setOpen] = useState<string>();
-  if (agreements.length === 0) return null;
+  if (!agreements?.length) return null;
   return (
     <Stack gap={3} testID="application-agreements">
       <ThemedText variant="subheading">Agreement</ThemedText>

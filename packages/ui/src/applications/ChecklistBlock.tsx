@@ -35,6 +35,7 @@ export function ChecklistBlock({
   const [open, setOpen] = useState(false);
   if (!checklist?.length || !checklistSummary) return null;
   const { required, recommended } = checklistSummary;
+  const missing = recommended?.missing ?? [];
   return (
     <Stack gap={2} testID="application-checklist">
       <Row gap={2}>
@@ -50,12 +51,14 @@ export function ChecklistBlock({
           {open ? 'Hide' : 'Show'}
         </Button>
       </Row>
-      <ThemedText variant="bodySmall" testID="checklist-outstanding">
-        {outstandingText(required.outstanding)}
-      </ThemedText>
-      {recommended.missing.length > 0 && (
+      {required.outstanding && (
+        <ThemedText variant="bodySmall" testID="checklist-outstanding">
+          {outstandingText(required.outstanding)}
+        </ThemedText>
+      )}
+      {missing.length > 0 && (
         <ThemedText variant="bodySmall" tone="muted">
-          {`Optional, and it helps: ${recommended.missing.slice(0, RECOMMENDED_NAMED).join('; ')}. You can add these later - they never stop your application.`}
+          {`Optional, and it helps: ${missing.slice(0, RECOMMENDED_NAMED).join('; ')}. You can add these later - they never stop your application.`}
         </ThemedText>
       )}
       {open &&

@@ -34,8 +34,8 @@ const isIncorporation = ({ kind, optional }: RequiredDocument) =>
 
 /** The photos of an application's documents. Nothing where none are asked for. */
 export function DocumentsSection({ hint, shows = () => true, children, ...rows }: Props) {
-  const { requiredDocuments = [] } = rows.application;
-  if (requiredDocuments.length === 0) return null;
+  const { requiredDocuments } = rows.application;
+  if (!requiredDocuments?.length) return null;
   return (
     <Stack gap={3} testID="application-documents">
       <ThemedText variant="subheading">Documents</ThemedText>

@@ -29,7 +29,7 @@ export function OtherPartnerApplicantHome({
   const { app } = accountKitConfig();
   const isMerchant = app === 'MERCHANT';
   const home = useApplicantHome({ onApproved });
-  const { applications, error, starting, checking, check, retry, start, replace } = home;
+  const { applications, error, starting, checking, check, checkAnew, retry, start, replace } = home;
   const open = openApplications(applications);
 
   const checkNow = useEffectEvent(() => {
@@ -67,7 +67,7 @@ export function OtherPartnerApplicantHome({
         </ThemedText>
       )}
       {header}
-      {isMerchant && <CompanyInvitations onAccepted={check} />}
+      {isMerchant && <CompanyInvitations onAccepted={checkAnew} />}
       {/* Nobody is offered to apply while an application of theirs may be under review. */}
       {applications ? (
         <>
@@ -106,7 +106,7 @@ export function OtherPartnerApplicantHome({
               Apply for Operations access
             </Button>
           )}
-          <RejectedApplications applications={applications} onCheck={check} />
+          <RejectedApplications applications={applications} onCheck={checkAnew} />
         </>
       ) : (
         !error && <Skeleton height={140} />

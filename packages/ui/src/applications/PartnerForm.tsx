@@ -104,7 +104,7 @@ function PickupPoint({ application, form, options, calls }: FieldsProps) {
   return (
     <>
       <AccountPhoneLine phone={application.accountPhone} />
-      <FacilityFields {...form} options={options} lockType={!!form.values.facilityType} />
+      <FacilityFields {...form} options={options} lockType={!!application.data.facilityType} />
       <Premises
         {...{ application, form, options, calls }}
         what="facility"
@@ -147,13 +147,13 @@ function Premises({ application, form, options, calls, what, name, prefix }: Pre
 
 /** The account of somebody who applies in person. */
 const Payout = ({
-  application: { payoutAccounts = [] },
+  application: { payoutAccounts },
   calls,
   testID,
 }: Pick<FieldsProps, 'application' | 'calls'> & { testID: string }) => (
   <PayoutFields
     required
-    accounts={payoutAccounts}
+    accounts={payoutAccounts ?? []}
     onAdd={(account) => calls.addPayout(account)}
     onRemove={calls.removePayout}
     testID={testID}

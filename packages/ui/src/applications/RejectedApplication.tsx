@@ -21,7 +21,7 @@ export function RejectedApplication({ application, onChange }: Props) {
     <Card testID={`application-${applicationId}`}>
       <Stack gap={3}>
         <Badge tone="alert">{REJECTED?.label}</Badge>
-        {decision?.reason && <ThemedText>{`Reason: ${decision.reason.label}`}</ThemedText>}
+        {decision?.reason?.label && <ThemedText>{`Reason: ${decision.reason.label}`}</ThemedText>}
         <ThemedText>{reviewNote || REJECTED?.text}</ThemedText>
         <RejectedNextStep application={application} onChange={onChange} />
       </Stack>

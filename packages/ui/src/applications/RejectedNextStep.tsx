@@ -35,25 +35,39 @@ async function thenRead(call: () => Promise<unknown>, read: () => unknown): Prom
 
 /** What somebody can do whose application was rejected. */
 export function RejectedNextStep({
-  application: { applicationId, decision },
+  application,
   onChange,
   disabled = false,
   exclusiveRun,
   afterDecision,
 }: Props) {
+  const { applicationId, decision } = application;
   const [appeal, setAppeal] = useState('');
   const { busy, error, run } = useActions();
   const text = appeal.trim();
+  /** The copy on which the step was taken. While it couldn't be read again, the step isn't offered once more. */
+  const [taken, setTaken] = useState<OnboardingApplication>();
 
   const act = (call: () => Promise<unknown>) => {
     if (disabled) return;
+    const step = async () => {
+      await call();
+      setTaken(application);
+    };
     if (exclusiveRun && afterDecision) {
-      exclusiveRun(`decision-${applicationId}`, () => thenRead(call, afterDecision));
+      exclusiveRun(`decision-${applicationId}`, () => thenRead(step, afterDecision));
     } else {
-      run('decision', () => thenRead(call, onChange));
+      run('decision', () => thenRead(step, onChange));
     }
   };
 
+  if (taken === application && !busy && !disabled) {
+    return (
+      <InlineAlert action={exclusiveRun ? undefined : { label: 'Check status', onPress: onChange }}>
+        Done. Check the status to go on.
+      </InlineAlert>
+    );
+  }
   switch (decision?.nextStep) {
     case 'RESUBMIT':
       return (

@@ -86,6 +86,18 @@ test('an appeal needs ten characters, and stays typed when it fails', async () =
   );
 });
 
+test('a step that was taken is not offered again while the application could not be read', async () => {
+  const onChange = jest.fn();
+  render(<RejectedNextStep application={mayAppeal} onChange={onChange} />);
+  await type('Why should Vemora look again?', 'long enough');
+  await press('Send appeal');
+  await press('Check status');
+  expect(screen.queryByRole('button', { name: 'Send appeal' })).toBeNull();
+  expect(onChange).toHaveBeenCalledTimes(2);
+  screen.rerender(<RejectedNextStep application={{ ...mayAppeal }} onChange={onChange} />);
+  await see('Send appeal');
+});
+
 test('a step that was taken already is told, and the application is read again', async () => {
   const onChange = jest.fn();
   const rejected = { ...mayAppeal, decision: { nextStep: 'RESUBMIT' } };

@@ -25,7 +25,7 @@ export function useApplicantHome({ onApproved, onApplicationsChecked }: Options)
   const startApplication = useStartApplication();
 
   // Two triggers can come before either is drawn.
-  const inFlight = useRef(false);
+  const inFlight = useRef<Promise<void>>(undefined);
   const beginning = useRef(false);
   const upgraded = useRef(false);
   /** Rises with every answer that changed one application. */
@@ -53,15 +53,20 @@ export function useApplicantHome({ onApproved, onApplicationsChecked }: Options)
 
   const check = async () => {
     if (inFlight.current || upgraded.current) return;
-    inFlight.current = true;
     setChecking(true);
     setError(undefined);
-    await lookWhetherApproved().catch((failure) => {
+    inFlight.current = lookWhetherApproved().catch((failure) => {
       setError(failureText(failure, messageOf));
       setMayRetry(!upgraded.current);
     });
-    inFlight.current = false;
+    await inFlight.current;
+    inFlight.current = undefined;
     setChecking(false);
+  };
+  /** After what the applicant has changed: a check that is on its way may have looked before. */
+  const checkAnew = async () => {
+    await inFlight.current;
+    await check();
   };
   const checkAtFirst = useEffectEvent(check);
   // Also when the home is shown again after it was covered, which is a new beginning.
@@ -97,6 +102,7 @@ export function useApplicantHome({ onApproved, onApplicationsChecked }: Options)
     starting,
     checking,
     check,
+    checkAnew,
     /** Another try, where the applications could not be read yet. */
     retry: !applications && error && mayRetry ? check : undefined,
     start,

@@ -63,7 +63,9 @@ export function useApplicationForm({ application, onChange, body, onWriting }: O
       submit: () => actions.run('submit', draft.submit),
       upload: (kind: string) =>
         actions.run(`doc-${kind}`, async () => {
-          const photo = await pickImage();
+          const photo = await pickImage().catch((refused: Error) => {
+            throw new OwnRefusal(refused.message);
+          });
           if (!photo) throw new OwnRefusal('No file was chosen.');
           await draft.upload(kind, photo.base64);
         }),

@@ -15,8 +15,10 @@ const BUILD_HANDLING_FLAG_LABELS: Record<string, string> = {
   SPECIAL: 'Ask Vemora about special handling',
 };
 
-const measured = (value: number | null, unit: string) =>
-  value === null ? 'Unknown' : `${value} ${unit}`;
+const isMeasured = (value: number | null | undefined) => value !== undefined && value !== null;
+
+const measured = (value: number | null | undefined, unit: string) =>
+  isMeasured(value) ? `${value} ${unit}` : 'Unknown';
 
 /** Whose parcel it is, what is in it and where it is. */
 export function ParcelLine({ parcel }: { parcel: HandoverParcel | null | undefined }) {
@@ -41,7 +43,7 @@ const BuildIntakeLines = ({ weightKg, longestCm, heaviestKg, flags, refusal }: B
     <ThemedText variant="bodySmall">
       Weight: {measured(weightKg, 'kg')} · Longest item: {measured(longestCm, 'cm')}
     </ThemedText>
-    {heaviestKg !== null && (
+    {isMeasured(heaviestKg) && (
       <ThemedText variant="bodySmall">Heaviest item: {heaviestKg} kg</ThemedText>
     )}
     {flags.map(

@@ -6,13 +6,13 @@ export interface HandoverParty {
 
 /** Building materials that were measured as one whole parcel. */
 export interface BuildIntake {
-  weightKg: number | null;
-  longestCm: number | null;
-  heaviestKg: number | null;
+  weightKg?: number | null;
+  longestCm?: number | null;
+  heaviestKg?: number | null;
   /** Codes of how to handle it. */
   flags: string[];
   /** Why the receiver must not take it. */
-  refusal: string | null;
+  refusal?: string | null;
 }
 
 export interface HandoverParcel {

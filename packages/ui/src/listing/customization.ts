@@ -5,9 +5,9 @@ export interface CustomizationOption {
   /** "TEXT": free words. "MULTI": several choices. Anything else: one choice. */
   type: string;
   required?: boolean;
-  values?: readonly string[];
+  values?: readonly string[] | null;
   /** What each of the values costs more, in shillings and in the same order. */
-  prices?: readonly (number | null | undefined)[];
+  prices?: readonly (number | null | undefined)[] | null;
   min_select?: number | null;
   max_select?: number | null;
   max_length?: number | null;
@@ -53,8 +53,8 @@ export const isFull = (option: CustomizationOption, answer: Answer): boolean =>
   option.max_select !== 1 &&
   choicesOf(answer).length >= option.max_select;
 
-export const priceOf = ({ values = [], prices = [] }: CustomizationOption, choice: string) =>
-  prices[values.indexOf(choice)] ?? 0;
+export const priceOf = ({ values, prices }: CustomizationOption, choice: string) =>
+  prices?.[values?.indexOf(choice) ?? -1] ?? 0;
 
 /** What the choices add to the price, in shillings. */
 export const customizationExtra = (

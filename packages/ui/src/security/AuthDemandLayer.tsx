@@ -39,7 +39,9 @@ export function AuthDemandLayer({
   renderArea = messageCard,
   renderRegister = messageCard,
 }: Props) {
-  const name = challenge.kind === 'STEP_UP' ? "Confirm it's you" : challenge.message;
+  const message =
+    ('message' in challenge && challenge.message) || 'Something else is needed first.';
+  const name = challenge.kind === 'STEP_UP' ? "Confirm it's you" : message;
   return (
     <FullScreenLayer
       name={name}
@@ -55,8 +57,8 @@ export function AuthDemandLayer({
           onDone={finish}
         />
       )}
-      {challenge.kind === 'AREA' && renderArea(finish, challenge.message)}
-      {challenge.kind === 'REGISTER' && renderRegister(finish, challenge.message)}
+      {challenge.kind === 'AREA' && renderArea(finish, message)}
+      {challenge.kind === 'REGISTER' && renderRegister(finish, message)}
     </FullScreenLayer>
   );
 }

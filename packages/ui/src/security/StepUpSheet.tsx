@@ -43,9 +43,10 @@ export function StepUpSheet({ api, action, methods, onDone, onSignOut }: StepUpS
   useEffect(() => {
     if (method !== 'CODE' || codeRequested.current) return;
     codeRequested.current = true;
-    api
-      .requestCode()
-      .then(setPhoneHint, (error) => setFailure(errorMessage(error, 'Could not send a code.')));
+    api.requestCode().then(
+      (hint) => setPhoneHint(hint || 'your phone'),
+      (error) => setFailure(errorMessage(error, 'Could not send a code.')),
+    );
   }, [api, method]);
 
   const [entered, proof] = {

@@ -63,7 +63,7 @@ export interface RecoveryInvoice {
   invoiceId: string;
   invoiceNumber: string;
   reason: string;
-  orderRef: string;
+  orderRef?: string | null;
   amount: string;
   outstanding: string;
   status: 'OPEN' | 'SETTLED';

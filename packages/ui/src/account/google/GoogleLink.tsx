@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Platform } from 'react-native';
 import { Button } from '../../components/Button';
 import { InlineAlert } from '../../components/InlineAlert';
 import { ThemedText } from '../../components/Text';
@@ -14,7 +15,8 @@ import {
 } from './googleReturn';
 
 interface LinkStatus {
-  available: boolean;
+  /** Absent while it is being read. */
+  available?: boolean;
   linked: boolean;
   /** The linked Google address, masked. */
   destination?: string | null;
@@ -65,7 +67,7 @@ export function useGoogleLink(
   get: (path: string) => Promise<unknown>,
   device?: () => DeviceInfo,
 ): GoogleLinkState {
-  const [status, setStatus] = useState<LinkStatus>({ available: false, linked: false });
+  const [status, setStatus] = useState<LinkStatus>({ linked: false });
   const [busy, setBusy] = useState(false);
   const [message, setMessage] = useState<LinkMessage>();
   const working = useRef(false);
@@ -79,10 +81,8 @@ export function useGoogleLink(
   /** A failed read changes nothing: at first no link is offered, later what is known stays. */
   const readStatus = async () => {
     const isLatest = beginRead();
-    try {
-      const answer = (await get('/security/google')) as LinkStatus | undefined;
-      if (answer && isLatest()) setStatus(answer);
-    } catch {}
+    const answer = (await get('/security/google').catch(() => undefined)) as LinkStatus | undefined;
+    if (isLatest()) setStatus((known) => ({ available: false, ...(answer ?? known) }));
   };
   const readAtFirst = useEffectEvent(readStatus);
   useEffect(() => {
@@ -95,6 +95,8 @@ export function useGoogleLink(
     setMessage(undefined);
     try {
       await beginGoogle(post, app, 'LINK');
+      // A browser goes on here once the person came back by "Back"; a phone while they are with Google.
+      if (Platform.OS === 'web') setWorking(false);
     } catch (error) {
       setMessage(failure(error));
       setWorking(false);

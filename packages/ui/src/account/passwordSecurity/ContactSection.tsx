@@ -38,13 +38,13 @@ export function ContactSection({ contacts: { email, whatsapp }, extraContacts, p
         purpose="change"
         icon="mail"
         title="Email"
-        subtitle={email.destination || 'No email address yet'}
-        trailing={email.verified ? <VerifiedMark /> : <Badge>Not verified</Badge>}
-        fieldLabel={email.destination ? 'New email address' : 'Email address'}
+        subtitle={email?.destination || 'No email address yet'}
+        trailing={email?.verified ? <VerifiedMark /> : <Badge>Not verified</Badge>}
+        fieldLabel={email?.destination ? 'New email address' : 'Email address'}
         panel={panel('EMAIL')}
       />
       <Divider />
-      <PhoneRow number={whatsapp.destination} panel={panel('WHATSAPP')} />
+      <PhoneRow number={whatsapp?.destination} panel={panel('WHATSAPP')} />
       <ExtraContacts contacts={extraContacts ?? []} />
       <Divider />
       <EmailRow

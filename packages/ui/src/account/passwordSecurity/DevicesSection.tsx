@@ -45,8 +45,10 @@ export function DevicesSection({ sessions, readAt, panel: { open, setOpen } }: P
         refresh((known) => ({ sessions: known.sessions.filter(({ current }) => current) }));
         return answer;
       },
-      ({ signedOut }) =>
-        `${otherDevices(signedOut)} ${signedOut === 1 ? 'was' : 'were'} signed out.`,
+      (answer) => {
+        const signedOut = answer?.signedOut ?? others;
+        return `${otherDevices(signedOut)} ${signedOut === 1 ? 'was' : 'were'} signed out.`;
+      },
     );
     setAsking(false);
   };

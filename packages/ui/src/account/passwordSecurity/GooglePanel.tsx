@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { ThemedText } from '../../components/Text';
+import { Skeleton } from '../../states/Skeleton';
 import { accountApi } from '../accountApi';
 import { accountKitConfig, deviceInfo } from '../accountKit';
 import { GoogleLinkPanel, useGoogleLink } from '../google/GoogleLink';
@@ -22,6 +23,7 @@ export function GooglePanel({ knownAsLinked }: Props) {
     if (link.linked) noteLink();
   }, [link.linked]);
 
+  if (link.available === undefined) return <Skeleton height={60} />;
   if (link.available) return <GoogleLinkPanel state={link} />;
   return (
     <ThemedText variant="bodySmall">

@@ -354,6 +354,16 @@ test('a return from Google that waits opens its panel, is finished there, and sh
   expect(screen.getByText('Linked')).toBeOnTheScreen();
 });
 
+test('the Google panel names no cause before it knows whether a link is offered', async () => {
+  const { answer, give } = heldAnswer();
+  await open({}, { '/security/google': () => answer });
+  await press(/^Google\./);
+  expect(screen.queryByText(/is not available on this device/)).toBeNull();
+  give({ available: false, linked: false });
+  await settle();
+  expect(screen.getByText(/is not available on this device/)).toBeOnTheScreen();
+});
+
 test('activity is read when it is opened; until it can be, the recent part shows', async () => {
   const failed = { id: 'e1', type: 'SIGN_IN_FAILED', at: '2026-06-15T09:00:00Z' };
   const odd = { id: 'e2', type: 'toString', at: '2026-06-15T09:00:00Z' };

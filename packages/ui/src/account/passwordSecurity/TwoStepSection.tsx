@@ -20,7 +20,7 @@ interface Props {
 }
 
 export function TwoStepSection({ twoStep, panel }: Props) {
-  const { enabled, destination, availableChannels } = twoStep;
+  const { enabled, destination, availableChannels = [] } = twoStep;
   const [chosen, setChosen] = useState<string>();
   const [sent, setSent] = useState<SentCode>();
   const [asking, setAsking] = useState(false);

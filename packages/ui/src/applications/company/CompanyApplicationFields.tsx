@@ -86,7 +86,7 @@ export function CompanyApplicationFields({
             {...fieldsOf(index)}
             {...calls}
             index={index}
-            saved={company?.merchants.find(({ key }) => key === place.key)}
+            saved={company?.merchants?.find(({ key }) => key === place.key)}
             hasOwnAccount={arrangement === 'PER_MERCHANT'}
             options={options}
             onRemove={mayRemove ? () => remove(index) : undefined}

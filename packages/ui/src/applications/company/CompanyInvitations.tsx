@@ -2,9 +2,9 @@ import { onboardingApi } from '../../account/onboardingApi';
 import type { CompanyInvitation } from '../../account/onboardingRecords';
 import { InvitationsCard } from './InvitationsCard';
 
-function roleOf({ role, merchants = [] }: CompanyInvitation): string {
+function roleOf({ role, merchants }: CompanyInvitation): string {
   if (role === 'ADMIN') return 'a company admin (all merchants)';
-  const places = merchants === 'ALL' ? 'all merchants' : merchants.join(', ');
+  const places = merchants === 'ALL' ? 'all merchants' : merchants?.join(', ');
   return places ? `a worker at ${places}` : 'a worker';
 }
 

@@ -6,6 +6,7 @@ import { InlineAlert } from '../../components/InlineAlert';
 import { ThemedText } from '../../components/Text';
 import { Row, Stack } from '../../layout/Arrange';
 import { useFormOptions } from '../../onboarding/form/useFormOptions';
+import { answerNeverCame } from '../../payments/mayHaveGoneThrough';
 import { useActions } from '../useActions';
 
 interface Props {
@@ -35,7 +36,13 @@ export function InvitationsCard({ read, roleOf, respond, onAccepted, retryTestID
   const invitations = options.filter(({ memberId }) => !answered.includes(memberId));
   if (invitations.length === 0) return null;
   const answer = async (memberId: string, accept: boolean) => {
-    if (!(await run(memberId, () => respond(memberId, accept)))) return;
+    const send = () =>
+      respond(memberId, accept).catch((failure) => {
+        // Then the account may be open all the same.
+        if (accept && answerNeverCame(failure)) onAccepted();
+        throw failure;
+      });
+    if (!(await run(memberId, send))) return;
     setAnswered((now) => [...now, memberId]);
     if (accept) onAccepted();
   };

@@ -17,7 +17,7 @@ export function DeliveryApplicantHome({
   ...host
 }: ApplicantHomeProps) {
   const home = useDeliveryHome(host);
-  const { applications, error, checking, waiting, check, replace } = home;
+  const { applications, error, checking, waiting, check, checkAnew, replace } = home;
   return (
     <ApplicantPage testID="partner-applicant-home">
       <Stack gap={1}>
@@ -38,12 +38,12 @@ export function DeliveryApplicantHome({
       )}
       {checking && <ThemedText tone="muted">Checking your application…</ThemedText>}
       {header}
-      <DeliveryCompanyInvitations onAccepted={check} />
+      <DeliveryCompanyInvitations onAccepted={checkAnew} />
       {applications ? (
         <>
           <ApplicationCards applications={applications} onChange={replace} onCheck={check} />
           <WaysToWork home={home} />
-          <RejectedApplications applications={applications} onCheck={check} />
+          <RejectedApplications applications={applications} onCheck={checkAnew} />
         </>
       ) : (
         <Skeleton height={140} />

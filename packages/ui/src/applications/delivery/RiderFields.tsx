@@ -20,7 +20,8 @@ interface Props {
 
 /** What somebody is asked who delivers in person. */
 export function RiderFields({ application, form, options, calls, step }: Props) {
-  const { accountPhone, payoutAccounts = [] } = application;
+  const { accountPhone } = application;
+  const payoutAccounts = application.payoutAccounts ?? [];
   return (
     <>
       <DeliveryApplicationStage visible={step === 0}>

@@ -35,7 +35,7 @@ export function VehiclesReview({ vehicles, options: { vehicleTypes }, view }: Pr
               {`${index + 1}. ${describe(vehicle)}`}
             </ThemedText>
             <Badge tone={area ? 'healthy' : 'alert'}>
-              {area ? `${area.city ?? ''}: ${area.wards.join(', ')}` : 'Area not saved'}
+              {area ? `${area.city ?? ''}: ${area.wards?.join(', ') ?? ''}` : 'Area not saved'}
             </Badge>
           </Row>
         );

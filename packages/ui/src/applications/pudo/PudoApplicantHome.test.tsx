@@ -6,7 +6,7 @@ import { applicationService } from '../../testing/applicationService';
 import { comeBack } from '../../testing/goToBackground';
 import { heldAnswer } from '../../testing/heldAnswer';
 import { refusal } from '../../testing/refusal';
-import { button, passTime, press, see, settle } from '../../testing/screenSteps';
+import { button, passTime, press, see, settle, type } from '../../testing/screenSteps';
 import type { ApplicationCardProps } from '../ApplicationCard';
 import { PudoApplicantHome } from './PudoApplicantHome';
 
@@ -156,4 +156,23 @@ test('a rejected application is resubmitted as one action, with what became of i
   await settle(() => answer.give(undefined));
   await see('Your application');
   expect(card.application.status).toBe('DRAFT');
+});
+
+test('why an appeal was refused stays while it is worded anew, also when the home looks by itself', async () => {
+  const refused = { status: 'REJECTED', decision: { nextStep: 'APPEAL' } };
+  await applied({ status: 'SUBMITTED' }, refused);
+  jest.useFakeTimers();
+  show();
+  await passTime(0);
+  before = (path) => {
+    if (path.endsWith('/appeal')) throw refusal(400, 'Say which photo was wrong.');
+  };
+  await type('Why should Vemora look again?', 'Please look again.');
+  await press('Send appeal');
+  await see('Say which photo was wrong.');
+  await passTime(30_000);
+  expect(checks()).toBe(2);
+  await see('Say which photo was wrong.');
+  await press('Check status', 0);
+  expect(screen.queryByText('Say which photo was wrong.')).toBeNull();
 });

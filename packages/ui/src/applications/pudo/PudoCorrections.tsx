@@ -13,12 +13,9 @@ interface Props {
 }
 
 /** What the reviewers would like to have changed. */
-export function PudoCorrections({
-  application: { checklist = [], documents = [] },
-  children,
-}: Props) {
-  const questions = checklist.filter(({ status }) => OPEN_QUESTIONS.includes(status));
-  const refused = documents.filter(({ reviewStatus }) => reviewStatus === 'REJECTED');
+export function PudoCorrections({ application: { checklist, documents }, children }: Props) {
+  const questions = (checklist ?? []).filter(({ status }) => OPEN_QUESTIONS.includes(status));
+  const refused = (documents ?? []).filter(({ reviewStatus }) => reviewStatus === 'REJECTED');
   return (
     <Stack gap={3} testID="pudo-corrections">
       <ThemedText variant="subheading">What to fix</ThemedText>

@@ -5,10 +5,10 @@ import { ThemedText } from '../../components/Text';
 import { Icon } from '../../icons/Icon';
 import { Row, Stack } from '../../layout/Arrange';
 
-function workOf({ role, merchants = [] }: CompanyInvitation): string {
+function workOf({ role, merchants }: CompanyInvitation): string {
   if (role === 'ADMIN') return 'Manage pickup points';
   if (merchants === 'ALL') return 'Work at all pickup points';
-  return `Work at ${merchants.join(', ') || 'assigned pickup points'}`;
+  return `Work at ${merchants?.join(', ') || 'assigned pickup points'}`;
 }
 
 interface Props {

@@ -8,7 +8,7 @@ import { isInForeground, onForeground } from '../../platform/appActivity';
 import { useStillShown } from '../../states/useStillShown';
 import type { ApplicantHomeProps } from '../applicantHome';
 import { withFirst, withReplaced } from '../applicationList';
-import { OwnRefusal, useActions } from '../useActions';
+import { failureText, OwnRefusal, useActions } from '../useActions';
 import { useLatest } from '../useLatest';
 import { useStartApplication } from '../useStartApplication';
 import { shouldCheckPudoApproval } from './pudoStatus';
@@ -29,7 +29,9 @@ export function usePudoHome({ onApproved }: Pick<ApplicantHomeProps, 'onApproved
   const [applications, setApplications] = useState<Applications>();
   const [invitations, setInvitations] = useState<readonly CompanyInvitation[]>([]);
   const [invitationError, setInvitationError] = useState<string>();
-  const { busy, error, run } = useActions();
+  const { busy, error, run, hold, clear } = useActions();
+  /** Apart from why a step was refused, which stays while the home looks by itself. */
+  const [checkError, setCheckError] = useState<string>();
   const approved = useLatest(onApproved);
   const startApplication = useStartApplication();
 
@@ -45,8 +47,11 @@ export function usePudoHome({ onApproved }: Pick<ApplicantHomeProps, 'onApproved
   /** The account was handed to the host, or couldn't be: nothing more is to be done here. */
   const done = useRef(false);
 
+  const mayAct = () => isShown() && !writing.current && !done.current;
   const act = async (key: string, action: () => Promise<unknown>): Promise<void> => {
-    if (isShown() && !writing.current && !done.current) await run(key, action);
+    if (!mayAct()) return;
+    setCheckError(undefined);
+    await run(key, action);
   };
 
   const handOver = async (answer: Extract<AppSessionAnswer, { upgraded: true }>) => {
@@ -77,10 +82,20 @@ export function usePudoHome({ onApproved }: Pick<ApplicantHomeProps, 'onApproved
     await readInvitations();
     setApplications(mine);
   };
-  const check = () => act('check', look);
+  const checkByItself = async () => {
+    if (!mayAct()) return;
+    setCheckError(undefined);
+    await hold('check', look, '').catch((failure) =>
+      setCheckError(failureText(failure, messageOf)),
+    );
+  };
+  const check = () => {
+    if (mayAct()) clear();
+    return checkByItself();
+  };
 
   const checkNow = useEffectEvent(() => {
-    check();
+    checkByItself();
   });
   useEffect(() => {
     checkNow();
@@ -104,7 +119,7 @@ export function usePudoHome({ onApproved }: Pick<ApplicantHomeProps, 'onApproved
     applications,
     invitations,
     invitationError,
-    error,
+    error: error || checkError || undefined,
     busy,
     isWriting,
     onPudoWriting,

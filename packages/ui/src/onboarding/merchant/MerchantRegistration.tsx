@@ -115,7 +115,7 @@ function Progress({ step, steps }: { step: number; steps: readonly number[] }) {
   return (
     <View ref={top} style={styles.progress}>
       <ThemedText variant="bodySmall" tone="muted" testID="merchant-registration-progress">
-        {`Step ${steps.indexOf(step) + 1} of ${steps.length}`}
+        {`Step ${steps.filter((one) => one <= step).length} of ${steps.length}`}
       </ThemedText>
       <Row gap={1}>
         {steps.map((one) => (

@@ -17,6 +17,9 @@ test('what hangs below an unchosen category goes with it', () => {
     selectionOf(changed, 'activityDetailIds').BUILD;
   expect(detailsOf(withDetail(draft, 'BUILD', 'cement', catalogue))).toEqual(['paint']);
   expect(detailsOf(withCategory(draft, 'BUILD', 'building-materials', catalogue))).toEqual([]);
+  const withLost = { ...draft, activityCategoryIds: { BUILD: ['no-longer-offered'] } };
+  const chosen = withCategory(withLost, 'BUILD', 'building-materials', catalogue);
+  expect(selectionOf(chosen, 'activityCategoryIds').BUILD).toEqual(['building-materials']);
   const offered = (chosen: string[]) =>
     detailsOffered(catalogue, 'BUILD', 'building-materials', chosen).map(({ id }) => id);
   expect(offered([])).toEqual(['cement', 'paint']);

@@ -1,6 +1,6 @@
 import type { OnboardingFormOptions } from '../../account/onboardingRecords';
 import { textOf, toggled } from '../form/formValues';
-import type { Activity } from './draft/activities';
+import { type Activity, rootsFor } from './draft/activities';
 import {
   activitiesOf,
   locationsOf,
@@ -50,9 +50,12 @@ export function withCategory(
   draft: Draft,
   activity: Activity,
   id: string,
-  { details }: Catalogue,
+  { roots, details }: Catalogue,
 ): Draft {
-  const categories = toggled(chosenCategories(draft, activity), id);
+  // What the marketplace has taken out of the list since can't be seen, nor taken back.
+  const offered = rootsFor({ roots }, activity).map((root) => root.id);
+  const chosen = chosenCategories(draft, activity).filter((one) => offered.includes(one));
+  const categories = toggled(chosen, id);
   const belongs = (detailId: string) =>
     details.some((detail) => detail.id === detailId && categories.includes(detail.rootId));
   return withChosen(draft, activity, categories, chosenDetails(draft, activity).filter(belongs));

@@ -200,7 +200,7 @@ export function useRegistration(
 
     upload: (kind: string) =>
       act(async () => {
-        const photo = await pickImage();
+        const photo = await pickImage().catch((refused: Error) => tell(refused.message));
         if (!photo) return;
         await change(keeper.upload(kind, photo.base64));
       }, kind),

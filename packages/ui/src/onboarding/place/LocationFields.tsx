@@ -44,7 +44,7 @@ export function LocationFields({
 
   return (
     <Stack gap={3}>
-      {!(hideSingleCountry && onlyCountry !== undefined) && (
+      {!(hideSingleCountry && onlyCountry && ['', onlyCountry].includes(countryId)) && (
         <Select
           label="Country"
           {...selectField(form, 'countryId', asChoices(countries))}

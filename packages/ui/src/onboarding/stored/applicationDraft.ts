@@ -45,6 +45,8 @@ interface Options {
 export const isUnanswered = (failure: unknown) =>
   !isApiError(failure) || mayHaveGoneThrough(failure);
 
+const formIn = ({ data }: Application): FormValues => data ?? {};
+
 /** All that holds contacts and accounts: the application, its company and each of the company's places. */
 const ownersIn = ({ company, facilityCompany, deliveryCompany, ...application }: Application) => [
   application,
@@ -69,7 +71,7 @@ export function applicationDraft(
   { shape = (values) => values, body = (values) => values, savesItself = false }: Options = {},
 ) {
   const { applicationId } = opened;
-  let before = shape(opened.data, opened);
+  let before = shape(formIn(opened), opened);
   let held: HeldDraft = { application: opened, values: before, changes: 0 };
   // What was opened may differ from what is stored.
   let savedChanges = -1;
@@ -89,7 +91,7 @@ export function applicationDraft(
 
   /** @param sent what the copy is known to hold of the form */
   const follow = (application: Application, sent?: FormValues) => {
-    const { data } = application;
+    const data = formIn(application);
     const { values } = held;
     const newer = shape(data, application, values);
     const merged = sent
@@ -109,8 +111,8 @@ export function applicationDraft(
     return mine.find((application) => application.applicationId === applicationId);
   };
 
-  const isIn = ({ before: base, sent }: Save, { data }: Application) =>
-    hasArrived(base, sent, data);
+  const isIn = ({ before: base, sent }: Save, application: Application) =>
+    hasArrived(base, sent, formIn(application));
   const takeSaved = (application: Application, { sent, changes }: Save) => {
     lost = undefined;
     savedChanges = changes;
@@ -262,7 +264,7 @@ export function applicationDraft(
         mayHaveArrived = false;
         isOutdated = false;
         savedChanges = held.changes;
-        before = shape(found.data, found);
+        before = shape(formIn(found), found);
         show({ application: found, values: before });
         handOver?.(found);
         return true;

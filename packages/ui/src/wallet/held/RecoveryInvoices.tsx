@@ -19,7 +19,7 @@ const columns = (wide: boolean): TableColumn<RecoveryInvoice>[] => [
         wide
         lines={[
           { text: invoiceNumber, variant: 'label' },
-          { text: `${reason} · order ${orderRef}`, tone: 'muted' },
+          { text: `${reason} · order ${orderRef ?? '—'}`, tone: 'muted' },
         ]}
       />
     ),

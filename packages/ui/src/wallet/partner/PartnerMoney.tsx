@@ -29,7 +29,7 @@ export function PartnerMoney({
   onOpenMoney,
   testID,
 }: Props) {
-  const { payouts, earnings, referrals, notices } = dashboard;
+  const { payouts, earnings, referrals, notices = [] } = dashboard;
   return (
     <>
       {agentMode && payouts && (
@@ -52,7 +52,7 @@ export function PartnerMoney({
               key={referral_id}
               title={registeredThrough(invite_channel)}
               subtitle={[
-                status.replaceAll('_', ' ').toLowerCase(),
+                status?.replaceAll('_', ' ').toLowerCase(),
                 registered_at && shortDate(registered_at),
               ]
                 .filter(Boolean)

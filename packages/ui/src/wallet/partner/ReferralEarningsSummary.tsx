@@ -24,7 +24,8 @@ export function ReferralEarningsSummary({
   showReferrals = true,
   testID = 'referral-earnings',
 }: ReferralEarningsSummaryProps) {
-  const { earned, paid, pending, pendingQualification, reversed, referrals } = earnings;
+  const { earned, paid, pending, pendingQualification, reversed } = earnings;
+  const referrals = earnings.referrals ?? [];
   return (
     <Card testID={testID}>
       <Stack gap={2}>

@@ -119,7 +119,7 @@ test('a failed read is tried again, and a failed dashboard hides the money', asy
 test.each([
   ['', null, 'Could not read the answer. Try again.'],
   ['/dashboard', null, 'Could not read the answer. Try again.'],
-  ['/dashboard', { bdp: { channels: [] }, earnings: {} }, 'This could not be shown.'],
+  ['/dashboard', { bdp: { channels: [] } }, 'This could not be shown.'],
 ])('"%s" answered with %j leaves a way to try again', async (path, answer, says) => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   await open(serviceOf('ACTIVE', { [path]: () => answer }));

@@ -21,7 +21,7 @@ export interface BdpDashboard {
   payouts?: { availableBalance?: string | null } | null;
   earnings: ReferralEarnings;
   referrals?: readonly Registration[] | null;
-  notices: readonly { notice_id: string; title: string; body: string }[];
+  notices?: readonly { notice_id: string; title: string; body: string }[];
 }
 
 export interface InviteChannel {
@@ -34,7 +34,7 @@ export interface InviteChannel {
 interface Registration {
   referral_id: string;
   invite_channel: string;
-  status: string;
+  status?: string | null;
   registered_at?: string | null;
 }
 
@@ -47,7 +47,7 @@ export interface ReferralEarnings {
   pendingQualification?: string | null;
   /** Taken back after refunds. */
   reversed?: string | null;
-  referrals: readonly EarningReferral[];
+  referrals?: readonly EarningReferral[] | null;
 }
 
 export interface EarningReferral {

@@ -147,7 +147,7 @@ describe('a change of what the business sells', () => {
 describe('what the shape of the business tells', () => {
   test('a farmer needs no shop name, and keeps a legal name', () => {
     const saved = application({ legalName: 'Grace Namuli' });
-    const draft = { ...farm, legalName: '', contactMode: 'DIFFERENT' };
+    const draft = { ...farm, contactMode: 'DIFFERENT' };
     expect(registrationDraft(draft, saved)).toMatchObject({
       tradingName: FARM_DEFAULT_NAME,
       tradingSameAsRegistered: false,
@@ -156,6 +156,8 @@ describe('what the shape of the business tells', () => {
       payoutArrangement: 'SHARED',
       merchants: [{ key: 'shop-1', tradeName: FARM_DEFAULT_NAME, contactMode: 'SAME' }],
     });
+    // Emptied, to be typed anew.
+    expect(registrationDraft({ ...draft, legalName: '' }, saved).legalName).toBe('');
   });
 
   test.each([

@@ -31,7 +31,8 @@ function farmDraft(
     ...(lacksEmail && accountEmail && { companyEmail: accountEmail }),
     tradingName: FARM_DEFAULT_NAME,
     tradingSameAsRegistered: false,
-    legalName: string(draft.legalName) || string(data.legalName),
+    // Emptied, it is being typed anew.
+    legalName: string(draft.legalName ?? data.legalName),
     payoutArrangement: sharedUnlessChosen(draft),
     merchants: placesNamed(draft, FARM_DEFAULT_NAME),
   };

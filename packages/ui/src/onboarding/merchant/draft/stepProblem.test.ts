@@ -106,6 +106,20 @@ test.each<[number, object, string | undefined, Partial<OnboardingApplication>?]>
   [3, at({ cityId: 'gulu' }), 'Location 1: choose a supported country, city and ward.'],
   [3, at({ latitude: 0, longitude: 0 }), 'Location 1: set and confirm the map location.'],
   [3, at({ locationConfirmed: 'yes' }), 'Location 1: set and confirm the map location.'],
+  // Its area is found by the point, and asked for only where that fails.
+  [
+    3,
+    {
+      sellingActivities: ['RESTAURANT'],
+      ...at({ cityId: '', wardId: '', locationConfirmed: false }),
+    },
+    'Location 1: set and confirm the map location.',
+  ],
+  [
+    3,
+    { sellingActivities: ['RESTAURANT'], ...at({ wardId: '', locationConfirmed: false }) },
+    'Location 1: choose a supported country, city and ward.',
+  ],
   [3, at({ contactMode: undefined }), 'Location 1: enter valid contact details.'],
   [3, at({ ...ownContacts, merchantEmail: 'GRACE@vemora.example' }), undefined],
   // Proved for the business, which no longer uses it.

@@ -5,6 +5,7 @@ import type {
 import { normalizeConsumerRegistrationPhone } from '../../../account/registrationRules';
 import { string, textOf } from '../../form/formValues';
 import { storedPoint } from '../../place/storedPoint';
+import { asksArea } from '../restaurantArea';
 import { type Activity, activityLabel, rootsFor } from './activities';
 import {
   activitiesOf,
@@ -145,6 +146,9 @@ function wrongOfPlace(
   { draft, application, options }: Checked,
 ): keyof typeof PLACE_PROBLEM | undefined {
   if (!isFilled(place.tradeName)) return 'name';
+  // The service finds the area of a restaurant by its point, so the applicant may not be asked for it.
+  const isFound = restaurantOnly(draft) && !asksArea(place, application);
+  if (isFound && !isPointConfirmed(place)) return 'point';
   if (!isSupported(place, options)) return 'area';
   if (!isPointConfirmed(place)) return 'point';
   if (place.contactMode === 'SAME') return undefined;

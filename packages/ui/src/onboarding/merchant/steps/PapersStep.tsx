@@ -22,7 +22,8 @@ function Documents({ of: { application, busyPaper, upload } }: { of: Registratio
   return (
     <Stack gap={3} testID="application-documents">
       {required.map(({ kind, label }) => {
-        const sent = application.documents?.find((document) => document.kind === kind);
+        const ofKind = application.documents?.filter((document) => document.kind === kind) ?? [];
+        const sent = ofKind.find(({ reviewStatus }) => reviewStatus !== 'REJECTED') ?? ofKind[0];
         return (
           <Stack key={kind} gap={2}>
             <ThemedText variant="label">{label}</ThemedText>
