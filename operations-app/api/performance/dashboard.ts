@@ -5,7 +5,7 @@ export const getDashboard = () => get('/operations/dashboard');
 export interface DashboardCard {
   key: string;
   label: string;
-  unit: string;
+  unit?: string;
   value: number;
   definition: string;
 }
@@ -24,8 +24,8 @@ export type AreaLevel = 'GLOBAL' | 'COUNTRY' | 'CITY';
 
 export interface AreaExceptionCounts {
   level: AreaLevel;
-  name: string;
-  childCount: number;
+  name?: string;
+  childCount?: number;
   metrics: {
     disputedOrderCount: number;
     heldForInvestigationCount: number;

@@ -24,8 +24,8 @@ export interface ScorecardWeek {
 
 export interface Scorecard {
   /** The area counted, in words. */
-  scope: string;
-  note: string;
+  scope?: string;
+  note?: string;
   /** The newest first. */
   weeks: ScorecardWeek[];
 }

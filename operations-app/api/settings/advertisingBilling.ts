@@ -4,7 +4,7 @@ import { get, put, type StillSo, withQuery } from '../request';
 export interface AdvertisingBillingVersion {
   policy_id: string;
   effective_from: string;
-  set_by_operator_id: string;
+  set_by_operator_id?: string;
   charges_enabled: boolean;
   attribution_window_hours?: number | string | null;
   attribution_model?: string | null;
@@ -51,8 +51,8 @@ export const setAdvertisingBillingPolicy = (policy: AdvertisingBillingPolicy, st
 
 export interface AdvertisingAccount {
   merchant_id: string;
-  currency: string;
-  balance: string;
+  currency?: string;
+  balance?: string;
 }
 
 export const listAdvertisingAccounts = () =>

@@ -6,9 +6,9 @@ export interface LaunchCheck {
   ok: boolean;
   /** "blocker" stops the launch; any other word is less. */
   severity: string;
-  detail: string;
-  owner: string;
-  next_step: string;
+  detail?: string;
+  owner?: string;
+  next_step?: string;
   /** A route name, which "#" and a tab may follow. */
   screen?: string;
 }
@@ -16,8 +16,8 @@ export interface LaunchCheck {
 export interface LaunchReadiness {
   /** "ready" when no blocker fails. */
   status: string;
-  blockers_failing: number;
-  warnings_failing: number;
+  blockers_failing?: number;
+  warnings_failing?: number;
   checks: LaunchCheck[];
 }
 

@@ -4,7 +4,7 @@ export interface AdminGrant {
   grant_id: string;
   operator_id: string;
   granted_at: string;
-  granted_by: string;
+  granted_by?: string;
 }
 
 export interface OperationsAdmins {

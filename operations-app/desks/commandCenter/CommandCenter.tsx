@@ -1,3 +1,4 @@
+import { useQueryClient } from '@tanstack/react-query';
 import {
   Button,
   formatDateTime,
@@ -18,6 +19,7 @@ import { useLast } from '../../desk-kit/read/useLast';
 import { useRead } from '../../desk-kit/read/useRead';
 import { orDash } from '../../desk-kit/words';
 import { useWorkerModules, useWorkspaceAccess } from '../../desk-kit/workspaceAccess';
+import { refreshFamilies } from '../../desk-kit/write/refreshFamilies';
 import { BusinessTotals } from './BusinessTotals';
 import { DeliveryMap } from './DeliveryMap';
 import { figureCards } from './figures';
@@ -46,7 +48,13 @@ export function CommandCenter() {
   const profile = useLast(useWorkspaceAccess().me);
   const dispatches = useWorkerModules().has('DISPATCH');
   const read = useRead(commandCenter);
-  const search = () => change({ q: text.trim() || undefined });
+  const queries = useQueryClient();
+  const search = () => {
+    const q = text.trim();
+    // Whoever asks for the same again wants to know how it is now.
+    if (q === searched) refreshFamilies(queries, ['ops-search']);
+    change({ q: q || undefined });
+  };
 
   return (
     <Screen

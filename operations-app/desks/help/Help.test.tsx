@@ -34,7 +34,7 @@ test('an address opens its question, and a related one takes its place in the ad
 
 test('a found question opens within its category, and unknown ids are skipped', async () => {
   sandbox.answer('GET', `${FAQ}/search`, 200, { results: ['gone/away', 'orders/wrong-item'] });
-  await open();
+  const { goBack } = await open();
   await screen.findByText('Popular questions');
   search('wrong');
   await screen.findByText('Results for "wrong"');
@@ -42,6 +42,8 @@ test('a found question opens within its category, and unknown ids are skipped', 
   await screen.findByText('Orders and deliveries');
   expect(await question(/wrong item/)).toBeExpanded();
   expect(screen.getByLabelText('Search help').props.value).toBe('');
+  await goBack();
+  await screen.findByText('Results for "wrong"');
 });
 
 test('results never stand under another search', async () => {

@@ -25,7 +25,7 @@ import { LEAST_TO_SEARCH, useFoundQuestions } from './useFoundQuestions';
 
 /** Questions and answers about the worker's access, every desk and the assistant. */
 export function Help() {
-  const { linkTo, linkOnTop } = useAppNavigation();
+  const { linkTo, linkOnTop, push } = useAppNavigation();
   const place = usePlace('Help');
   const { categoryId, questionSlug, q: term = '' } = place.params;
 
@@ -40,6 +40,8 @@ export function Help() {
     go({ categoryId: undefined, questionSlug: undefined, ...address });
   };
   const openQuestion = ({ category_id, slug }: HelpQuestion) => {
+    // Going back leads to the results again.
+    if (found) return push('Help', { categoryId: category_id, questionSlug: slug });
     search.change('');
     goToPlace({ categoryId: category_id, questionSlug: slug });
   };
@@ -101,7 +103,7 @@ export function Help() {
                 title={title}
                 meta={count}
                 accessibilityLabel={`${title}, ${count} questions`}
-                {...place.linkTo({ categoryId: id })}
+                {...place.linkTo({ categoryId: id, questionSlug: undefined })}
               />
             )}
           </RecordList>

@@ -1,11 +1,20 @@
-import { Card, InlineAlert, TextInput, ThemedText } from '@vemora/ui';
+import {
+  answerNeverCame,
+  Card,
+  errorMessage,
+  InlineAlert,
+  TextInput,
+  ThemedText,
+} from '@vemora/ui';
 import { useState } from 'react';
 import { askOperationsAssistant, type OperationsAskAnswer } from '../../api/chats/assistant';
 import { SendForm } from '../../desk-kit/form/SendForm';
-import { messageOr } from '../../desk-kit/outcome/failureWords';
+import { errText } from '../../desk-kit/outcome/failureWords';
 import { KeyValueView } from '../../desk-kit/record/KeyValueView';
 import { sentenceCode } from '../../desk-kit/words';
 import { useWrite } from '../../desk-kit/write/useWrite';
+
+const UNREACHED = 'Could not reach Vemora AI.';
 
 /** Answers a question about the operational queues. */
 export function AskOperations() {
@@ -14,7 +23,9 @@ export function AskOperations() {
   const ask = useWrite({
     send: askOperationsAssistant,
     done: null,
-    failed: messageOr('Could not reach Vemora AI.'),
+    // A question changes nothing that could have gone through.
+    failed: (error) =>
+      answerNeverCame(error) ? errText(error, UNREACHED) : errorMessage(error, UNREACHED),
   });
   const query = question.trim();
 

@@ -16,7 +16,7 @@ import type { BriefingItem, OperationsBriefing } from '../../api/chats/assistant
 import { RecordList } from '../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
-import { sentenceCode } from '../../desk-kit/words';
+import { orDash, sentenceCode } from '../../desk-kit/words';
 import { AskOperations } from './AskOperations';
 import { briefing } from './queries';
 
@@ -54,7 +54,7 @@ export function Briefing() {
           <>
             <Grid even minColumnWidth={160} maxColumns={6}>
               {COUNTS.map(({ count, label }) => (
-                <StatCard key={count} label={label} value={String(openCounts[count])} />
+                <StatCard key={count} label={label} value={orDash(openCounts[count])} />
               ))}
             </Grid>
             <Section title="Ordered by priority">
@@ -85,8 +85,8 @@ const Item = ({
 }) => (
   <Card style={{ gap: 4 }}>
     <Row wrap gap={2} justify="space-between">
-      <ThemedText variant="subheading">{`${sentenceCode(category)} · ${subjectId}`}</ThemedText>
-      <Badge>{`Priority ${priorityScore}`}</Badge>
+      <ThemedText variant="subheading">{`${sentenceCode(category)} · ${orDash(subjectId)}`}</ThemedText>
+      <Badge>{`Priority ${orDash(priorityScore)}`}</Badge>
     </Row>
     {reasons.map((reason) => (
       <ThemedText key={reason}>{reason}</ThemedText>

@@ -78,7 +78,7 @@ const Count = ({
   needsAttention = false,
 }: CountProps) => (
   <StatCard
-    label={`${label} (${unit})`}
+    label={unit ? `${label} (${unit})` : label}
     icon={CARD_ICONS.get(key) ?? 'activity'}
     value={value}
     caption={definition}

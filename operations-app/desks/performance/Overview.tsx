@@ -16,6 +16,7 @@ import { citiesOf, countries } from '../../desk-kit/read/areas';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
 import { useRead } from '../../desk-kit/read/useRead';
+import { orDash } from '../../desk-kit/words';
 import { areaExceptions } from './queries';
 
 const COUNTS: readonly { metric: keyof AreaExceptionCounts['metrics']; label: string }[] = [
@@ -26,8 +27,8 @@ const COUNTS: readonly { metric: keyof AreaExceptionCounts['metrics']; label: st
 ];
 
 function areaLine({ level, name, childCount }: AreaExceptionCounts): string {
-  if (level === 'GLOBAL') return `Everything · ${childCount} countries`;
-  return level === 'COUNTRY' ? `${name} · ${childCount} cities` : name;
+  if (level === 'GLOBAL') return `Everything · ${orDash(childCount)} countries`;
+  return level === 'COUNTRY' ? `${orDash(name)} · ${orDash(childCount)} cities` : orDash(name);
 }
 
 /** The exceptions of the whole platform, of one country or of one city. */
@@ -111,8 +112,8 @@ const AreaChooser = ({ id, label, all, areas = [], chosen, onChoose }: AreaChoos
   </View>
 );
 
-const Exceptions = ({ label, count }: { label: string; count: number }) => (
-  <StatCard label={label} value={String(count)} tone={count > 0 ? 'alert' : 'default'} />
+const Exceptions = ({ label, count }: { label: string; count?: number }) => (
+  <StatCard label={label} value={orDash(count)} tone={count ? 'alert' : 'default'} />
 );
 
 const styles = StyleSheet.create({ chooser: { flexGrow: 1, flexBasis: 160, maxWidth: 320 } });

@@ -14,6 +14,7 @@ import { ScrollView, View } from 'react-native';
 import type { ScorecardMetric, ScorecardWeek } from '../../api/performance/scorecard';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
+import { joined } from '../../desk-kit/words';
 import { formatMetric } from './formatMetric';
 import { scorecard } from './queries';
 
@@ -27,7 +28,7 @@ export function Scorecard() {
       title="Weekly scorecard"
       subtitle={
         read.data
-          ? `${read.data.scope} · newest week first`
+          ? joined(read.data.scope, 'newest week first')
           : 'Operations metrics from stored records'
       }
     >
@@ -38,7 +39,7 @@ export function Scorecard() {
       >
         {({ note, weeks }) => (
           <>
-            <InlineAlert>{note}</InlineAlert>
+            {note && <InlineAlert>{note}</InlineAlert>}
             {weeks.length === 0 && <EmptyState compact title="No figures yet" />}
             {weeks.length > 0 && (
               <Button variant="secondary" onPress={() => setComparing(!comparing)}>

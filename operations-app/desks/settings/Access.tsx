@@ -138,7 +138,7 @@ function CurrentAdmins({ admins, mayRevoke, onRevoke }: CurrentAdminsProps) {
           return (
             <Row key={grant_id} wrap gap={2}>
               <ThemedText style={styles.grant}>
-                {`${name} · since ${formatDateTime(granted_at)} · by ${granted_by}`}
+                {`${name} · since ${formatDateTime(granted_at)} · by ${orDash(granted_by)}`}
               </ThemedText>
               <Button
                 variant="danger"
@@ -165,7 +165,7 @@ function History({ history }: { history: OperationsAdmins['history'] }) {
         <RecordList plain of={history} rowKey="grant_id" empty="No changes yet.">
           {(grant) => (
             <ThemedText variant="bodySmall" tone="muted">
-              {`${grant.operator_id}: granted ${formatDateTime(grant.granted_at)} by ${grant.granted_by}`}
+              {`${grant.operator_id}: granted ${formatDateTime(grant.granted_at)} by ${orDash(grant.granted_by)}`}
               {grant.revoked_at &&
                 ` · revoked ${formatDateTime(grant.revoked_at)} by ${orDash(grant.revoked_by)}`}
             </ThemedText>

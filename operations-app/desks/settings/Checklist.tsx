@@ -4,7 +4,7 @@ import { RecordList } from '../../desk-kit/layout/RecordList';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
-import { orDash } from '../../desk-kit/words';
+import { joined, orDash } from '../../desk-kit/words';
 import { launchReadiness } from './queries';
 
 /** What still stands in the way of a launch. */
@@ -39,7 +39,7 @@ function Readiness(summary: Omit<LaunchReadiness, 'checks'>) {
   if (summary.status === 'ready') return <InlineAlert>Ready: no blocker is failing.</InlineAlert>;
   return (
     <InlineAlert tone="alert">
-      {`Not ready: ${summary.blockers_failing} blocker(s) and ${summary.warnings_failing} warning(s) failing.`}
+      {`Not ready: ${orDash(summary.blockers_failing)} blocker(s) and ${orDash(summary.warnings_failing)} warning(s) failing.`}
     </InlineAlert>
   );
 }
@@ -53,7 +53,7 @@ function FailingCheck({ check }: { check: LaunchCheck }) {
           <ThemedText variant="heading">{id}</ThemedText>
           <Badge tone={severity === 'blocker' ? 'alert' : 'neutral'}>{severity}</Badge>
         </Row>
-        <ThemedText tone="muted">{`${detail} · owner: ${owner}`}</ThemedText>
+        <ThemedText tone="muted">{joined(detail, `owner: ${orDash(owner)}`)}</ThemedText>
         <ThemedText>{next_step}</ThemedText>
         {screen && <OpenScreen screen={screen} />}
       </Stack>

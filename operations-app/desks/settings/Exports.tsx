@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { downloadAuditExport, downloadOperationsExport } from '../../api/settings/csvExports';
 import { EXPORT_DATASETS, type ExportDataset } from '../../api/vocabulary';
 import { kampalaPeriod, validRange } from '../../desk-kit/days';
+import { refusalOr } from '../../desk-kit/outcome/failureWords';
 import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { saveCsv } from '../../desk-kit/saveCsv';
 import { useWrite } from '../../desk-kit/write/useWrite';
@@ -23,7 +24,7 @@ export function Exports() {
       await saveCsv(`vemora-${table}-${from}-to-${to}.csv`, csv);
     },
     done: null,
-    failed: 'The export failed.',
+    failed: refusalOr('The export failed.'),
   });
 
   const valid = validRange(from, to, MOST_DAYS);

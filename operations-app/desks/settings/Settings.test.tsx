@@ -44,6 +44,16 @@ test('a launch that is not ready shows what fails, and leads to screens that exi
   expect(desk.opened()).toEqual({ name: 'CityPricing', params: { tab: 'rates' } });
 });
 
+test('who leaves before a switch of the work alerts is refused is told all the same', async () => {
+  sandbox.answer('PUT', '/operations/alert-preferences', 409, { error: 'Not while on duty.' });
+  sandbox.switches.set({ slowMs: 50 }, '/operations/alert-preferences');
+  await open('alerts');
+  const [first] = await screen.findAllByRole('button', { name: /^[✓✕]/ });
+  fireEvent.press(first);
+  fireEvent.press(screen.getByText('All settings'));
+  await screen.findByRole('button', { name: /Work alerts. Not while on duty./ });
+});
+
 test.each(['access', 'billing', 'events'])('%s shows others only the refusal', async (tab) => {
   await open(tab, 'support-officer');
   await screen.findByText('Only Operations administrators can do this.');

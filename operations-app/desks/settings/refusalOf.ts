@@ -1,9 +1,11 @@
-import { RequestTimeoutError } from '@vemora/ui';
+import { ApiError } from '../../core/client';
 import { errText } from '../../desk-kit/outcome/failureWords';
 
 /**
  * What an administrators' tool says in place of its answer: the service's words, else these. Nothing when
- * no answer came in time, for then nobody has refused it.
+ * nobody has refused it, as where no answer came.
  */
 export const refusalOf = (error: unknown, words: string): string | undefined =>
-  error instanceof RequestTimeoutError ? undefined : errText(error, words);
+  error instanceof ApiError && error.status >= 400 && error.status < 500
+    ? errText(error, words)
+    : undefined;

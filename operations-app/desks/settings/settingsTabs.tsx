@@ -1,33 +1,16 @@
-import {
-  type IconName,
-  makeProfilePictureApi,
-  ProfilePictureCard,
-  StaffAlertSettings,
-} from '@vemora/ui';
+import { type IconName, makeProfilePictureApi, ProfilePictureCard } from '@vemora/ui';
 import type { ComponentType } from 'react';
-import {
-  getAlertPreferences,
-  registerStaffPushToken,
-  setAlertPreferences,
-} from '../../api/workAlerts';
 import { apiFetch } from '../../core/client';
 import { Access } from './Access';
 import { AdBilling } from './billing/AdBilling';
 import { Checklist } from './Checklist';
 import { Exports } from './Exports';
 import { EventDeliveryPanel } from './eventDelivery/EventDeliveryPanel';
+import { WorkAlertSettings } from './WorkAlertSettings';
 
 const profilePictureApi = makeProfilePictureApi(apiFetch, '/operations');
 
 const ProfilePicture = () => <ProfilePictureCard api={profilePictureApi} name="" kind="person" />;
-
-const WorkAlertSettings = () => (
-  <StaffAlertSettings
-    load={getAlertPreferences}
-    save={setAlertPreferences}
-    register={registerStaffPushToken}
-  />
-);
 
 interface SettingsTab {
   /** What an address calls it. */

@@ -1,5 +1,6 @@
 import { Badge, Card, formatDateTime, Row, Stack, ThemedText } from '@vemora/ui';
 import type { AdvertisingBilling } from '../../../api/settings/advertisingBilling';
+import { orDash } from '../../../desk-kit/words';
 
 interface Props {
   billing: AdvertisingBilling;
@@ -21,7 +22,7 @@ export function BillingStatus({ billing: { active, switchOn, missing, policy } }
         )}
         {policy && (
           <ThemedText>
-            {`Current version from ${formatDateTime(policy.effective_from)} by ${policy.set_by_operator_id}`}
+            {`Current version from ${formatDateTime(policy.effective_from)} by ${orDash(policy.set_by_operator_id)}`}
           </ThemedText>
         )}
       </Stack>

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, Stack, ThemedText } from '@vemora/ui';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
+import { orDash } from '../../../desk-kit/words';
 import { adAccounts } from './queries';
 
 /** What merchants have paid in for their advertising. */
@@ -15,7 +16,7 @@ export function PrepaidBalances() {
         {accounts?.length === 0 && <ThemedText>No advertising balances yet.</ThemedText>}
         {accounts?.map(({ merchant_id, currency, balance }) => (
           <ThemedText key={`${merchant_id} ${currency}`} tone="muted">
-            {`${merchant_id}: ${currency} ${balance}`}
+            {`${merchant_id}: ${orDash(currency)} ${orDash(balance)}`}
           </ThemedText>
         ))}
         <ThemedText variant="bodySmall" tone="muted">

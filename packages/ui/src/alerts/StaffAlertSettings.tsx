@@ -1,10 +1,11 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { enableStaffPush, type PushTokenCall, type StaffPushOutcome } from '../account/staffPush';
 import { Button } from '../components/Button';
 import { Card } from '../components/Card';
 import { InlineAlert } from '../components/InlineAlert';
 import { ThemedText } from '../components/Text';
 import { Stack } from '../layout/Arrange';
+import { mayHaveGoneThrough } from '../payments/mayHaveGoneThrough';
 import { push } from '../platform/push';
 import { errorMessage } from '../states/errorMessage';
 import { useOneAtATime } from '../states/useOneAtATime';
@@ -48,19 +49,17 @@ export function StaffAlertSettings({ load, save, register }: StaffAlertSettingsP
   const [error, setError] = useState<string>();
   const { busy, run } = useOneAtATime();
 
-  useEffect(() => {
-    let wanted = true;
-    load().then(
+  const read = (from: typeof load) =>
+    from().then(
       (loaded) => {
-        if (!wanted) return;
         setPreferences(loaded);
         setError(undefined);
       },
-      () => wanted && setError('Could not load your alert settings.'),
+      () => setError('Could not load your alert settings.'),
     );
-    return () => {
-      wanted = false;
-    };
+  const readAtFirst = useEffectEvent(read);
+  useEffect(() => {
+    readAtFirst(load);
   }, [load]);
 
   const turnOn = () =>
@@ -73,6 +72,7 @@ export function StaffAlertSettings({ load, save, register }: StaffAlertSettingsP
         setError(undefined);
       } catch (failure) {
         setError(errorMessage(failure, 'Could not save.'));
+        if (mayHaveGoneThrough(failure)) await load().then(setPreferences, () => {});
       }
     });
 
@@ -91,7 +91,16 @@ export function StaffAlertSettings({ load, save, register }: StaffAlertSettingsP
         {told && (
           <InlineAlert tone={outcome === 'subscribed' ? 'info' : 'alert'}>{told}</InlineAlert>
         )}
-        {error && <InlineAlert tone="alert">{error}</InlineAlert>}
+        {error && (
+          <InlineAlert
+            tone="alert"
+            action={
+              preferences ? undefined : { label: 'Try again', onPress: () => run(() => read(load)) }
+            }
+          >
+            {error}
+          </InlineAlert>
+        )}
         {preferences?.map((preference) =>
           preference.essential ? (
             <ThemedText
