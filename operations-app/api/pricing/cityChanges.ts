@@ -31,11 +31,15 @@ interface CityChangeFilters {
 }
 
 export const listCityChanges = ({ cityId, status }: CityChangeFilters) =>
-  get<CityChangeRequest[]>(withQuery('/operations/city-changes', { cityId, status }));
+  get<CityChangeRequest[]>(withQuery('/operations/city-changes', { cityId, status }), {
+    asWritten: true,
+  });
 
 /** The same for the city that the worker is assigned to. */
 export const listAssignedCityChanges = ({ status }: CityChangeFilters) =>
-  get<CityChangeRequest[]>(withQuery('/operations/city-pricing/changes', { status }));
+  get<CityChangeRequest[]>(withQuery('/operations/city-pricing/changes', { status }), {
+    asWritten: true,
+  });
 
 export interface CityChangeReview {
   /** "CLARIFY" asks whoever prepared it. */

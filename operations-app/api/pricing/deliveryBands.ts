@@ -7,7 +7,7 @@ export interface Band {
   /** Null for no upper limit. */
   max?: string | null;
   fee: string;
-  active: boolean;
+  active?: boolean | null;
 }
 
 export interface BandVersion {

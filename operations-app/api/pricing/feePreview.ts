@@ -9,10 +9,10 @@ export interface FeeBreakdown {
   /** How the distance is charged. */
   distancePricing: string;
   distanceCharge: string;
-  weightSurcharge: string;
-  specialHandling: string;
+  weightSurcharge?: string | null;
+  specialHandling?: string | null;
   handlingServices?: { label: string; fee: string }[];
-  nightSurcharge: string;
+  nightSurcharge?: string | null;
   totalBeforeRounding: string;
   totalDeliveryFee: string;
 }

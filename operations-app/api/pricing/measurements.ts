@@ -10,8 +10,8 @@ export interface MeasurementAlert {
   product_name?: string | null;
   category_id?: string | null;
   missing_fields: string[];
-  affected_listings: number;
-  affected_orders: number;
+  affected_listings?: number | null;
+  affected_orders?: number | null;
   city_id?: string | null;
   /** Who took it. */
   assigned_to?: string | null;
@@ -50,13 +50,13 @@ export interface PlatformMeasurement {
   width_cm?: number | null;
   height_cm?: number | null;
   reason: string;
-  set_by_operator_id: string;
+  set_by_operator_id?: string | null;
 }
 
 /** What is charged by now where a listing has no values of its own. */
 export interface ResolvedMeasurement {
-  weightSource: string;
-  dimensionsSource: string;
+  weightSource?: string | null;
+  dimensionsSource?: string | null;
   actualKg?: number | null;
   volumetricKg?: number | null;
   volumeL?: number | null;

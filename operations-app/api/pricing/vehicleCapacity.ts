@@ -21,7 +21,7 @@ export interface CapacityHistoryEntry {
   maxActualKg?: Decimal | null;
   maxVolumeL?: Decimal | null;
   active: boolean;
-  setBy: string;
+  setBy?: string | null;
   reason?: string | null;
 }
 
@@ -37,7 +37,7 @@ export interface VehicleFit {
   vehicleClass: string;
   /** Null without a verdict. */
   fits?: boolean | null;
-  note: string;
+  note?: string | null;
 }
 
 /** Weight and volume as they were typed. */

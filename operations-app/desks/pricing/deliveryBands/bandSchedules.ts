@@ -86,5 +86,8 @@ export const recordOf = (
 
 export const bandsWords = (bands: readonly Band[]): string =>
   bands
-    .map(({ min, max, fee, active }) => `${min}-${max ?? '…'}: ${fee}${active ? '' : ' (off)'}`)
+    .map(
+      ({ min, max, fee, active }) =>
+        `${min}-${max ?? '…'}: ${fee}${active === false ? ' (off)' : ''}`,
+    )
     .join(' · ');

@@ -64,7 +64,7 @@ export function RateForm({ city, assignedCity }: Props) {
   const save = useWrite({
     // What can't be read in a field of another leg holds nothing back.
     form: { ...form, complete: form.canRead(...figures.map(({ name }) => name)) },
-    of: { id: name, name },
+    of: { id: `${legKind} ${form.values.vehicleType}`, name },
     done: savedOrSubmitted({
       saved: 'Saved as a new version, effective now.',
       submitted: 'Pending approval. The current rate remains in force.',

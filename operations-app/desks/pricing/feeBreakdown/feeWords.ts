@@ -1,5 +1,6 @@
 import type { FeeBreakdown, FeePreview } from '../../../api/pricing/feePreview';
 import { vehicleLabel } from '../../../desk-kit/trade/vehicles';
+import { orDash } from '../../../desk-kit/words';
 
 const inBrackets = (words: string) => (words ? ` (${words})` : '');
 
@@ -12,9 +13,9 @@ export const feeLines = (fee: FeeBreakdown): string[] => {
     `Actual road distance: ${fee.actualRoadKm} km`,
     `Chargeable distance: ${fee.chargeableKm} km (${fee.distancePricing})`,
     `Distance charge: UGX ${fee.distanceCharge}`,
-    `Weight surcharge: UGX ${fee.weightSurcharge}`,
-    `Special handling charges: UGX ${fee.specialHandling}${inBrackets(services)}`,
-    `Night surcharge: UGX ${fee.nightSurcharge}`,
+    `Weight surcharge: UGX ${orDash(fee.weightSurcharge)}`,
+    `Special handling charges: UGX ${orDash(fee.specialHandling)}${inBrackets(services)}`,
+    `Night surcharge: UGX ${orDash(fee.nightSurcharge)}`,
     `Total before rounding: UGX ${fee.totalBeforeRounding}`,
   ];
 };

@@ -20,6 +20,7 @@ import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { handlingServices } from '../queries';
 import { EndLink } from '../shared/EndLink';
 import { useTypedCity } from '../shared/useTypedCity';
+import { useUnsentStays } from '../useUnsentStays';
 import { SERVICE_KINDS, ServiceForm, versionAfter } from './ServiceForm';
 import { serviceWords } from './serviceWords';
 
@@ -48,6 +49,7 @@ export function HandlingServicesPanel() {
     kinds: SERVICE_KINDS,
     goesWith: typedId,
   });
+  useUnsentStays(service, code);
   const save = useWrite({
     ...CHANGES,
     form: sentTogether(service, chosen),

@@ -1,5 +1,5 @@
 import { Card, Grid, Section, Select, TextInput, ThemedText } from '@vemora/ui';
-import type { RefObject } from 'react';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import type { TextInput as NativeTextInput } from 'react-native';
 import {
   type PlatformMeasurementChange,
@@ -10,7 +10,7 @@ import type { CategoryMeasurement } from '../../../api/shipping/categoryMeasurem
 import type { PackedSize } from '../../../api/shipping/shippingPolicy';
 import { numberText } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
-import { type Form, useForm } from '../../../desk-kit/form/useForm';
+import { useForm } from '../../../desk-kit/form/useForm';
 import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
@@ -25,6 +25,8 @@ import { usedNowWords, versionWords } from './measurementWords';
 
 /** What the values are for, and whose City Manager approves them. */
 export type MeasurementTarget = Pick<PlatformMeasurementChange, 'scope' | 'targetId' | 'cityId'>;
+
+const NOTHING_YET: MeasurementTarget = { scope: 'PRODUCT', targetId: '', cityId: '' };
 
 const SCOPES = [
   { value: 'PRODUCT', label: 'A product' },
@@ -52,13 +54,15 @@ const ofTheProduct = ({ platform }: ProductMeasurements) =>
 const ofTheWhole = (category: { open: CategoryMeasurement[] } | undefined) =>
   category?.open.find(({ profile_key }) => !profile_key);
 
-interface Props {
-  target: Form<MeasurementTarget, object>;
-  firstValue: RefObject<NativeTextInput | null>;
+/** For the alerts above it. */
+export interface MeasurementHandle {
+  measure: (about: Partial<MeasurementTarget>) => void;
 }
 
 /** The platform's own weight and size of a product, or the default of a category. */
-export function PlatformMeasurementForm({ target, firstValue }: Props) {
+export function PlatformMeasurementForm({ ref }: { ref: Ref<MeasurementHandle> }) {
+  const target = useForm(NOTHING_YET);
+  const firstValue = useRef<NativeTextInput>(null);
   const { scope, targetId } = target.values;
   const ofProduct = scope === 'PRODUCT';
   const current = useRead(productMeasurements(ofProduct ? targetId : ''));
@@ -82,10 +86,33 @@ export function PlatformMeasurementForm({ target, firstValue }: Props) {
       savePlatformMeasurement({ ...target.values, ...measured.values }, still),
     refresh: SHOWS_PACKED_SIZES,
   });
+  /** The values were sent for a product, and haven't gone through. */
+  const [tried, setTried] = useState(false);
+  const send = async () => {
+    setTried(true);
+    if (await save.run()) setTried(false);
+  };
+  useImperativeHandle(ref, () => ({
+    measure: (about) => {
+      // They aren't meant for another one. Who only corrects a typed id goes on with them.
+      if (tried && about.targetId !== targetId) {
+        measured.reset();
+        setTried(false);
+      }
+      target.fill(about);
+      // The form stands below the list, mostly out of sight.
+      firstValue.current?.focus();
+    },
+  }));
   return (
     <Card>
       <Section title="Platform measurement">
-        <SendForm of={save} label="Save" ready={(ofProduct ? current : sizes).data !== undefined}>
+        <SendForm
+          of={save}
+          label="Save"
+          ready={(ofProduct ? current : sizes).data !== undefined}
+          onSend={send}
+        >
           <Grid minColumnWidth={240} maxColumns={2} gap={2}>
             <Select label="For" options={SCOPES} {...target.choice('scope')} disabled={save.busy} />
             <TextInput

@@ -19,15 +19,15 @@ export const alertWords = (alert: MeasurementAlert): string =>
     lowerCode(alert.kind),
     subjectOf(alert),
     `missing ${alert.missing_fields.join(', ') || '-'}`,
-    `${alert.affected_listings} listings`,
-    `${alert.affected_orders} orders`,
+    `${orDash(alert.affected_listings)} listings`,
+    `${orDash(alert.affected_orders)} orders`,
     alert.city_id,
     alert.assigned_to && `with ${alert.assigned_to}`,
   );
 
 export const usedNowWords = (used: ResolvedMeasurement): string => {
-  const weight = used.weightSource.toLowerCase();
-  const size = used.dimensionsSource.toLowerCase();
+  const weight = used.weightSource?.toLowerCase() ?? '-';
+  const size = used.dimensionsSource?.toLowerCase() ?? '-';
   return joined(
     `Now used for listings without their own values: weight from ${weight}, size from ${size}`,
     `actual ${orDash(used.actualKg)} kg`,
@@ -43,6 +43,6 @@ export const versionWords = (value: PlatformMeasurement): string => {
     `${version}: ${orDash(value.weight_kg)} kg`,
     `${size.join('×')} cm`,
     value.reason,
-    `by ${value.set_by_operator_id}`,
+    value.set_by_operator_id && `by ${value.set_by_operator_id}`,
   );
 };

@@ -40,6 +40,12 @@ test('the City Manager reads all of a change before it is in force', async () =>
   ]);
 });
 
+test('a change that takes a limit away shows it', async () => {
+  for (const request of sandbox.world.cityChanges.list()) request.payload = { vehicleType: null };
+  await open('city-manager');
+  expect(await screen.findAllByText('Proposed: {"vehicleType":null}')).not.toEqual([]);
+});
+
 test('a refused decision keeps the comment, and one that went through empties it', async () => {
   await open('city-manager');
   await see(BANDS);

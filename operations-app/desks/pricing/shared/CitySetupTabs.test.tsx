@@ -87,6 +87,25 @@ test('the same service goes to the next city as it stands', async () => {
   );
 });
 
+test('a refused code is corrected without typing the rest again', async () => {
+  await renderDesk(<HandlingServicesPanel />, sandbox.signInAs('pricing-officer'));
+  await type('City id', 'kampala');
+  await see(/^Cool box/);
+  await type('Code (e.g. ASSISTED_LOADING)', 'ICE BOX');
+  await type('Name shown in breakdowns', 'Ice box');
+  await press('FOOD');
+  await type('Reason', 'Agreed with the riders');
+  sandbox.answerOnce('PUT', SERVICES, 400, { error: 'A code has no blanks.' });
+  await press('Save service');
+  await see('A code has no blanks.');
+  await type('Code (e.g. ASSISTED_LOADING)', 'ICE_BOX');
+  await press('Save service');
+  await see('Submitted to the City Manager.');
+  // The next service begins afresh.
+  await type('Code (e.g. ASSISTED_LOADING)', 'RAIN_COVER');
+  expect(screen.getByLabelText('Name shown in breakdowns')).toHaveDisplayValue('');
+});
+
 const figure = (text: RegExp) => within(screen.getByTestId('signed-in')).findByText(text);
 
 test('each press prices the trip again, and a later edit changes nothing by itself', async () => {

@@ -61,6 +61,28 @@ test('what is typed goes on to another product, but not once it was sent', async
   expect(field('Length (cm)').props.value).toBe('');
 });
 
+test('what was refused for one product does not go out for the next', async () => {
+  await open('pricing-officer');
+  await press('Set values', 0);
+  type('Packed weight (kg)', '0.9');
+  await press('Save');
+  await see('Say why, in 5 characters or more.');
+  // Who only corrects the id goes on with it.
+  type('Product id', 'product-2');
+  expect(field('Packed weight (kg)').props.value).toBe('0.9');
+
+  await press('Set values', 2);
+  type('Length (cm)', '15');
+  type('Reason', 'Measured in the shop');
+  await press('Save');
+  await see(/^Submitted/);
+  expect(sandbox.sentTo('PUT', SAVE).at(-1)).toMatchObject({
+    targetId: 'product-3',
+    weightKg: '',
+    lengthCm: '15',
+  });
+});
+
 test('what is on its way for one product is not there for the next', async () => {
   await open('pricing-officer');
   await press('Set values', 0);

@@ -69,6 +69,25 @@ test('of anybody else they wait for the City Manager; a refusal keeps what was t
   expect(screen.getByLabelText(HEAVIEST)).toHaveDisplayValue('');
 });
 
+test('refused limits stay while the city is corrected, but not for another class', async () => {
+  await open('country-ceo');
+  await type('City id', 'kampala');
+  await see(/^Bus: /);
+  await type('Maximum actual weight (kg)', '200');
+  sandbox.answerOnce('PUT', CAPACITY, 403, { error: 'This is not your city.' });
+  await type('Reason', 'Stronger racks');
+  await press('Save');
+  await see('This is not your city.');
+  const weight = screen.getByLabelText('Maximum actual weight (kg)');
+  await type('City id', 'entebbe');
+  expect(weight).toHaveDisplayValue('200');
+  await type('City id', 'kampala');
+  await choose('Vehicle class', 'Motorcycle');
+  expect(weight).toHaveDisplayValue('200');
+  await choose('Vehicle class', 'Bus');
+  expect(weight).toHaveDisplayValue('');
+});
+
 test('failed reads say so', async () => {
   sandbox.answer('GET', `${CAPACITY}?cityId=kampala`, 500, { error: 'Out of order.' });
   await open();

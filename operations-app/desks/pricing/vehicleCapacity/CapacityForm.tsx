@@ -85,7 +85,11 @@ export function CapacityForm({ cityId }: { cityId: string }) {
               options={VEHICLE_CLASSES}
               value={vehicleClass}
               disabled={save.busy}
-              onValueChange={choose}
+              onValueChange={(next) => {
+                // What was refused for one class isn't meant for another.
+                if (save.outcome?.error && next !== vehicleClass) limits.reset();
+                choose(next);
+              }}
             />
             <TextInput label="Maximum actual weight (kg)" {...limits.field('maxActualKg')} />
             <TextInput label="Maximum volume (L)" {...limits.field('maxVolumeL')} />
@@ -96,6 +100,10 @@ export function CapacityForm({ cityId }: { cityId: string }) {
             <TextInput label="Heaviest single item (kg, optional)" {...limits.field('maxItemKg')} />
             <Select label="Status" options={STATUSES} {...limits.choice('status')} />
           </Grid>
+          <Note>
+            A blank field sets no limit. The limits of single items can't be shown here: enter them
+            again to keep them.
+          </Note>
           <TextInput label="Reason" {...limits.field('reason')} />
         </SendForm>
       </Stack>

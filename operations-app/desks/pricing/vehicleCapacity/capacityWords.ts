@@ -4,7 +4,7 @@ import type {
   VehicleFit,
 } from '../../../api/pricing/vehicleCapacity';
 import { vehicleLabel } from '../../../desk-kit/trade/vehicles';
-import { isMissing, joined } from '../../../desk-kit/words';
+import { isMissing, joined, orDash } from '../../../desk-kit/words';
 
 const label = (code: string) => vehicleLabel(code, String);
 
@@ -22,9 +22,9 @@ export const limitWords = (limit: CapacityLimit): string =>
 export const versionWords = (entry: CapacityHistoryEntry): string =>
   joined(
     `${label(entry.vehicleClass)} v${entry.version}: ${loadWords(entry.maxActualKg, entry.maxVolumeL)}${entry.active ? '' : ' (off)'}`,
-    `by ${entry.setBy}`,
+    `by ${orDash(entry.setBy)}`,
     entry.reason,
   );
 
 export const fitWords = ({ vehicleClass, fits, note }: VehicleFit): string =>
-  `${label(vehicleClass)}: ${isMissing(fits) ? '-' : fits ? 'fits' : 'too big'} (${note})`;
+  `${label(vehicleClass)}: ${isMissing(fits) ? '-' : fits ? 'fits' : 'too big'}${note ? ` (${note})` : ''}`;
