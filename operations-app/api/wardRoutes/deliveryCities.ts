@@ -1,4 +1,4 @@
-import { put, type StillSo } from '../request';
+import { put, putOrAsk, type StillSo } from '../request';
 
 /** A group of cities that count as one for deliveries. */
 export interface DeliveryCityChange {
@@ -9,5 +9,6 @@ export interface DeliveryCityChange {
   reason: string;
 }
 
+/** A new one has no id yet, so a second of the same would stand beside it. */
 export const saveDeliveryCity = (group: DeliveryCityChange, still: StillSo) =>
-  put('/operations/delivery-cities', group, still);
+  (group.groupId ? put : putOrAsk)('/operations/delivery-cities', group, still);

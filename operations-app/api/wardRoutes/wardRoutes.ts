@@ -25,7 +25,7 @@ export interface RouteVehicle {
   riderId: string;
   type: string;
   plate?: string | null;
-  driverName: string;
+  driverName?: string | null;
   /** Without one it fits the routes of every city. */
   cityId?: string | null;
 }

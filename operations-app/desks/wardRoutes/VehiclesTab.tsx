@@ -3,6 +3,7 @@ import { setVehicleWardRoutes } from '../../api/wardRoutes/wardRoutes';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { useForm } from '../../desk-kit/form/useForm';
 import { usePlace } from '../../desk-kit/place/usePlace';
+import { joined } from '../../desk-kit/words';
 import { asSeen } from '../../desk-kit/write/asSeen';
 import { vehicleName } from './routeWords';
 import { routeIdsOf, routesFor } from './shared/routeRules';
@@ -73,7 +74,7 @@ export function VehiclesTab({ data, reason }: RouteTabProps) {
             label="Vehicle or Delivery Partner"
             options={vehicles.map((one) => ({
               value: one.vehicleId,
-              label: `${one.driverName} · ${vehicleName(one)}`,
+              label: joined(one.driverName, vehicleName(one)),
             }))}
             value={vehicleId}
             onValueChange={(next) => change({ vehicleId: next })}

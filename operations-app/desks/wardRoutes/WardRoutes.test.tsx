@@ -116,7 +116,7 @@ test('vehicles are registered, decided and removed', async () => {
   await gone('Motorcycle UFA 645E · Isma Kasule');
 });
 
-test('a route is edited from what is stored now, each time', async () => {
+test('an edit goes on from what was sent for approval, unless a colleague was faster', async () => {
   await open('delivery-officer');
   const route = await card('ward-route-4');
   const wards = ['jinja-mpumudde', 'jinja-walukuba'];
@@ -130,7 +130,8 @@ test('a route is edited from what is stored now, each time', async () => {
   );
 
   await route.press('Edit route');
-  expect(route.getByLabelText('Route name')).toHaveDisplayValue('Walukuba - Mpumudde');
+  expect(route.getByLabelText('Route name')).toHaveDisplayValue('Lake road');
+  expect(route.getByText('1. Mpumudde')).toBeOnTheScreen();
   fireEvent.changeText(route.getByLabelText('Route name'), 'Mine');
   const theirs = { name: 'Theirs', wardIds: wards, reason: 'A colleague' };
   await setWardRouteWards('ward-route-4', theirs, STILL_SO);
@@ -185,6 +186,17 @@ test('minutes are digits; none mean no wait, and no alert', async () => {
   expect(sandbox.sentTo('PUT', `${ROUTES}/station-overdue/kampala`)).toEqual([
     { minutes: null, reason: 'New road' },
   ]);
+});
+
+test('minutes that were typed outlive a closed section', async () => {
+  await open('city-manager');
+  const title = 'Kampala: when a delivery to PUDO is offered';
+  await see(title);
+  const minutes = () => nth(screen.getAllByLabelText(/^Minutes before nearby/), 0);
+  fireEvent.changeText(minutes(), '47');
+  await press(title);
+  await press(title);
+  expect(minutes()).toHaveDisplayValue('47');
 });
 
 const VEHICLE = 'Vehicle or Delivery Partner';

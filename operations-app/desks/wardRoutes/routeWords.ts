@@ -1,7 +1,7 @@
 import type { Tone } from '@vemora/ui';
 import type { RouteRegistration, RouteVehicle, WardRoute } from '../../api/wardRoutes/wardRoutes';
 import { vehicleLabel } from '../../desk-kit/trade/vehicles';
-import { codeLabels, joined } from '../../desk-kit/words';
+import { codeLabels, joined, orDash } from '../../desk-kit/words';
 
 /** Of routes and of the vehicles on them. */
 export const WARD_ROUTE_STATUS_LABELS = {
@@ -21,7 +21,7 @@ const spaced = (...parts: (string | null | undefined)[]): string => parts.filter
 
 /** The vehicle itself: "Van UBA 123A". */
 export const vehicleName = ({ type, plate }: RouteVehicle): string =>
-  spaced(vehicleLabel(type, String), plate);
+  spaced(vehicleLabel(type, orDash), plate);
 
 export const registeredName = ({ type, plate }: RouteRegistration): string =>
   spaced(

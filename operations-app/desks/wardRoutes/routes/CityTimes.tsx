@@ -16,24 +16,40 @@ interface Props extends Pick<RouteTabProps, 'reason'> {
 }
 
 /** How long a delivery to a PUDO waits in a city before others hear of it. */
-export const CityTimes = ({ open, ...props }: Props & { open: boolean }) => (
-  <Card>
-    <Section
-      title={`${props.of.name}: when a delivery to PUDO is offered`}
-      collapsible
-      defaultOpen={open}
-    >
-      <Widening {...props} />
-      <ThemedText variant="bodySmall" tone="muted">
-        Which vehicle types carry delivery to PUDO, and how long each waits, is set in PUDO delivery
-        control.
-      </ThemedText>
-      <Overdue {...props} />
-    </Section>
-  </Card>
-);
+export function CityTimes({ open, ...props }: Props & { open: boolean }) {
+  // Out here, they keep what was typed while the section is closed.
+  const widening = useWidening(props);
+  const overdue = useOverdue(props);
+  const shared = { variant: 'secondary', ready: props.reason.enough } as const;
+  return (
+    <Card>
+      <Section
+        title={`${props.of.name}: when a delivery to PUDO is offered`}
+        collapsible
+        defaultOpen={open}
+      >
+        <SendForm of={widening.save} label="Save times" {...shared}>
+          <TextInput
+            label="Minutes before nearby routes are also offered it"
+            {...widening.form.field('minutes')}
+          />
+        </SendForm>
+        <ThemedText variant="bodySmall" tone="muted">
+          Which vehicle types carry delivery to PUDO, and how long each waits, is set in PUDO
+          delivery control.
+        </ThemedText>
+        <SendForm of={overdue.save} label="Save overdue time" {...shared}>
+          <TextInput
+            label="Minutes after pickup before an unreceived PUDO parcel alerts Operations (empty = no alert)"
+            {...overdue.form.field('overdue')}
+          />
+        </SendForm>
+      </Section>
+    </Card>
+  );
+}
 
-function Widening({ of: { cityId, name, widenAfterMinutes }, reason }: Props) {
+function useWidening({ of: { cityId, name, widenAfterMinutes }, reason }: Props) {
   const form = useForm(
     { minutes: String(widenAfterMinutes) },
     { of: { id: cityId, name }, kinds: { minutes: whole } },
@@ -52,17 +68,10 @@ function Widening({ of: { cityId, name, widenAfterMinutes }, reason }: Props) {
         still,
       ),
   });
-  return (
-    <SendForm of={save} label="Save times" variant="secondary" ready={reason.enough}>
-      <TextInput
-        label="Minutes before nearby routes are also offered it"
-        {...form.field('minutes')}
-      />
-    </SendForm>
-  );
+  return { form, save };
 }
 
-function Overdue({ of: { cityId, name, stationHandoverOverdueMinutes }, reason }: Props) {
+function useOverdue({ of: { cityId, name, stationHandoverOverdueMinutes }, reason }: Props) {
   const form = useForm(
     { overdue: String(stationHandoverOverdueMinutes ?? '') },
     { of: { id: cityId, name }, kinds: { overdue: whole } },
@@ -81,12 +90,5 @@ function Overdue({ of: { cityId, name, stationHandoverOverdueMinutes }, reason }
         still,
       ),
   });
-  return (
-    <SendForm of={save} label="Save overdue time" variant="secondary" ready={reason.enough}>
-      <TextInput
-        label="Minutes after pickup before an unreceived PUDO parcel alerts Operations (empty = no alert)"
-        {...form.field('overdue')}
-      />
-    </SendForm>
-  );
+  return { form, save };
 }

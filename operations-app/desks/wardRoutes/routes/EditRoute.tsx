@@ -1,4 +1,4 @@
-import { Button, Row, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { Button, InlineAlert, Row, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import { setWardRouteWards, type WardRoute } from '../../../api/wardRoutes/wardRoutes';
 import { atLeast } from '../../../desk-kit/form/kinds';
@@ -8,7 +8,7 @@ import { asSeen } from '../../../desk-kit/write/asSeen';
 import { wardRoutes } from '../shared/wardRoutesRead';
 import { type RouteTabProps, useRouteWrite } from '../useRouteWrite';
 import { inRoute, textsOf } from './useRouteActions';
-import { movedUp, wardName, wardsToAdd } from './wardList';
+import { movedUp, requestedWards, wardName, wardsToAdd } from './wardList';
 
 interface Props extends Pick<RouteTabProps, 'data' | 'reason'> {
   route: WardRoute;
@@ -17,11 +17,19 @@ interface Props extends Pick<RouteTabProps, 'data' | 'reason'> {
   onClose: () => void;
 }
 
-/** Changes a route's name and its wards, beginning with what is stored. */
+/** Changes a route's name and its wards, beginning with their change that waits for approval, if any. */
 export function EditRoute({ route, data, reason, held, onClose }: Props) {
   const { routeId, cityId, status, wards } = route;
+  // Who approves changes the route itself, and decides on the request apart.
+  const requested = data.canApprove ? null : route.requestedEdit;
+  const requestedIds = requested ? requestedWards(data, route) : [];
   const { name, wardIds: storedIds } = textsOf(route);
-  const form = useForm({ name, wardIds: storedIds }, { of: routeId, kinds: { name: atLeast(2) } });
+  const form = useForm(
+    requested && requestedIds.length > 0
+      ? { name: requested.name, wardIds: requestedIds }
+      : { name, wardIds: storedIds },
+    { of: routeId, kinds: { name: atLeast(2) } },
+  );
   const { wardIds } = form.values;
   // A change of a route that still waits for approval needs none of its own.
   const isPending = status === 'PENDING';
@@ -55,6 +63,12 @@ export function EditRoute({ route, data, reason, held, onClose }: Props) {
         </Button>
       }
     >
+      {requested && requestedIds.length === 0 && (
+        <InlineAlert tone="warning">
+          The wards of the change that waits for approval can't be identified here. This begins with
+          the route as it is, and saving it replaces that change.
+        </InlineAlert>
+      )}
       <TextInput label="Route name" {...form.field('name')} />
       <Stack gap={1}>
         {wardIds.map((wardId, place) => (

@@ -11,6 +11,7 @@ import {
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { joined } from '../../../desk-kit/words';
 import { requestLines, routeStatusLabel, routeTone, vehicleName } from '../routeWords';
 import { vehiclesFor } from '../shared/routeRules';
 import { wardRoutes } from '../shared/wardRoutesRead';
@@ -111,7 +112,7 @@ export function RouteCard({ route, data, reason }: Props) {
                 placeholder="Register a vehicle"
                 options={toRegister.map((one) => ({
                   value: one.vehicleId,
-                  label: `${vehicleName(one)} · ${one.driverName}`,
+                  label: joined(vehicleName(one), one.driverName),
                 }))}
                 emptyText="No vehicle is left to register."
                 value={chosen}
