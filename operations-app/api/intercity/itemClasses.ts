@@ -1,4 +1,4 @@
-import { get, path, put, type StillSo } from '../request';
+import { get, path, put, putOrAsk, type StillSo } from '../request';
 
 /** A kind of goods, such as fragile ones. */
 export interface ItemClass {
@@ -29,7 +29,7 @@ export interface ItemClassChange {
 }
 
 export const saveItemClass = (itemClass: ItemClassChange, still: StillSo) =>
-  put('/operations/item-classes', itemClass, still);
+  (itemClass.classId ? put : putOrAsk)('/operations/item-classes', itemClass, still);
 
 export const setCategoryItemClass = (
   categoryId: string,

@@ -7,7 +7,7 @@ export interface BatchPoolLeg {
   legId: string;
   orderId: string;
   /** Where it goes. */
-  stationName: string;
+  stationName?: string | null;
   referenceCode: string;
 }
 

@@ -76,7 +76,7 @@ export interface PudoCollectionDetail {
       occurred_at: string;
       evidence_type: string;
       recorded_by_type: string;
-      recorded_by_id: string;
+      recorded_by_id?: string | null;
     })[];
     current?: ParcelHolder | null;
   };
@@ -119,7 +119,7 @@ export const releasePudoReturnLeg = (
 export interface PudoCollectionCase {
   case_id: string;
   order_id: string;
-  station_id: string;
+  station_id?: string | null;
   deadline_local_date?: string | null;
   /** What went wrong last. */
   last_error?: string | null;

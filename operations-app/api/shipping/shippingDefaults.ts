@@ -1,3 +1,4 @@
+import { apiFetch } from '../../core/client';
 import type { SavedCitySetting } from '../pricing/cityChanges';
 import { get, post } from '../request';
 
@@ -59,12 +60,12 @@ export interface DefaultsRun {
   kind: string;
   status: string;
   seed_version?: string | null;
-  actor: string;
+  actor?: string | null;
   summary?: Record<string, unknown> | null;
 }
 
 export const listDefaultsRuns = () =>
-  get<{ runs: DefaultsRun[] }>('/operations/shipping-defaults/runs');
+  get<{ runs: DefaultsRun[] }>('/operations/shipping-defaults/runs', { asWritten: true });
 
 /** What the generator would set for one category. It goes back just as it came. */
 export interface DefaultsProposal {
@@ -106,8 +107,13 @@ export interface GeneratorRequest {
   useAi: boolean;
 }
 
+/** Changes nothing. The proposals go back as they came, so nothing is left out of them. */
 export const generateShippingDefaults = (request: GeneratorRequest) =>
-  post<GeneratedDefaults>('/operations/shipping-defaults/generate', request, 'same again');
+  apiFetch<GeneratedDefaults>('/operations/shipping-defaults/generate', {
+    method: 'POST',
+    body: request,
+    asWritten: true,
+  });
 
 /** Says what an import would do, and does nothing. */
 export const previewDefaultsImport = (proposals: DefaultsProposal[]) =>

@@ -58,7 +58,7 @@ export interface PolicyVersion extends PolicyLevel {
   required_attributes?: string[] | null;
   allow_relaxation: boolean;
   reason: string;
-  set_by_operator_id: string;
+  set_by_operator_id?: string | null;
 }
 
 export interface PolicyChain {

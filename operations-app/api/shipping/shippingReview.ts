@@ -11,7 +11,7 @@ export interface WaitingListing {
     lengthCm?: number | null;
     widthCm?: number | null;
     heightCm?: number | null;
-    measurementSource: string;
+    measurementSource?: string | null;
     handlingConstraints: string[];
   };
 }

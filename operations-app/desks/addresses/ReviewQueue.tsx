@@ -12,7 +12,7 @@ import { RecordList } from '../../desk-kit/layout/RecordList';
 import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
-import { joined } from '../../desk-kit/words';
+import { joined, orDash } from '../../desk-kit/words';
 import { asSeen } from '../../desk-kit/write/asSeen';
 import { type Sending, useWrite, type Write } from '../../desk-kit/write/useWrite';
 import { addressReviews } from './queries';
@@ -114,12 +114,12 @@ function Review({ of: review, checked, onToggle, mark }: ReviewProps) {
           <RecordLine
             title={joined(
               name,
-              `delivered ${distance_meters ?? '?'} m away (threshold ${threshold_meters} m)`,
+              `delivered ${distance_meters ?? '?'} m away (threshold ${orDash(threshold_meters)} m)`,
             )}
             lines={[
               address?.reverse_geocoded_text,
               joined(`Order ${review.order_id}`, formatDateTime(review.captured_at)),
-              address && `Why: ${address.confidence.reason}`,
+              address?.confidence?.reason && `Why: ${address.confidence.reason}`,
             ]}
           />
           <Row wrap gap={2} align="flex-end">

@@ -93,6 +93,9 @@ describe('countries and cities', () => {
     await press('Set up', 0);
     expect(desk.opened()).toEqual({ name: 'Geography', params: { ...inMbale, tab: 'zones' } });
     await see('Namakwekwe');
+    await desk.goBack();
+    expect(desk.opened().params).toEqual(inMbale);
+    expect(button('Hide launch checklist')).toBeEnabled();
   });
 
   test('a change of a record that moved on waits', async () => {

@@ -14,7 +14,7 @@ import { RecordList } from '../../desk-kit/layout/RecordList';
 import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
-import { firstEight, joined, lastEight } from '../../desk-kit/words';
+import { firstEight, joined, lastEight, orDash } from '../../desk-kit/words';
 import { asSeen } from '../../desk-kit/write/asSeen';
 import { OPERATIONAL_VIEW_KEYS } from '../../desk-kit/write/operationalViews';
 import { useWrite } from '../../desk-kit/write/useWrite';
@@ -25,7 +25,7 @@ const ABOUT =
   'Pick pending PUDO parcels in one city; one tricycle collects from every merchant and drops at each PUDO station. Each order keeps its own parcel, PUDO station and fee.';
 
 const legWords = ({ orderId, stationName, referenceCode }: BatchPoolLeg) =>
-  joined(`Order ${lastEight(orderId)} → ${stationName}`, referenceCode);
+  joined(`Order ${lastEight(orderId)} → ${orDash(stationName)}`, referenceCode);
 
 const runWords = ({ batchTripId, status, stops }: BatchTrip) =>
   joined(`Run ${firstEight(batchTripId)}`, status, `${stops.length} stops`);

@@ -11,8 +11,6 @@ import { asSeen } from '../../desk-kit/write/asSeen';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { quoteSettings } from './queries';
 
-const USUAL_BOUNDS = [1, 1440] as const;
-
 function lifetimeNow({ quoteLifetimeMinutes: minutes, isDefault }: QuoteSettings): string {
   if (isMissing(minutes)) return 'no time limit';
   return `${minutes} minutes${isDefault ? ' (Vemora default)' : ''}`;
@@ -49,7 +47,7 @@ export function DeliveryQuoteCard() {
     done: 'Saved.',
     refresh: ['delivery-quote-settings'],
   });
-  const [low, high] = settings.data?.bounds ?? USUAL_BOUNDS;
+  const [low = 1, high = 1440] = settings.data?.bounds ?? [];
   return (
     <Card>
       <Section title="Delivery quotes">

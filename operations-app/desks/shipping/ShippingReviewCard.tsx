@@ -28,7 +28,7 @@ function listingWords({ name, merchantId, profile }: WaitingListing): string {
     name,
     `${weightKg ?? '-'} kg`,
     sidesWords(lengthCm, widthCm, heightCm),
-    profile.measurementSource.toLowerCase(),
+    profile.measurementSource?.toLowerCase(),
     profile.handlingConstraints.join(', ') || 'no handling',
     `merchant ${merchantId}`,
   );

@@ -8,6 +8,7 @@ import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { answeredRecord } from '../../../desk-kit/write/replaceAnswer';
@@ -65,7 +66,8 @@ interface ItemProps {
 }
 
 function Item({ of: item, review }: ItemProps) {
-  const { hasScreen, linkTo } = useAppNavigation();
+  const { hasScreen, linkOnTop } = useAppNavigation();
+  const { params } = usePlace('Geography');
   const { state, setup, reviewable } = item;
   const { label, tone } = readinessMark(state);
   const screen = state === 'READY' ? undefined : setup?.screen;
@@ -84,7 +86,11 @@ function Item({ of: item, review }: ItemProps) {
               <Button
                 variant="secondary"
                 size="sm"
-                {...linkTo(screen, setup?.tab ? { tab: setup.tab } : undefined)}
+                // Another tab of this desk shows the same city.
+                {...linkOnTop(screen, {
+                  ...(screen === 'Geography' && params),
+                  tab: setup?.tab ?? undefined,
+                })}
               >
                 Set up
               </Button>

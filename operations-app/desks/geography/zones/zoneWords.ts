@@ -6,7 +6,7 @@ import type {
   WardZone,
 } from '../../../api/geography/geography';
 import { decimal, limited } from '../../../desk-kit/form/kinds';
-import { joined } from '../../../desk-kit/words';
+import { joined, orDash } from '../../../desk-kit/words';
 
 const MOST_HOURS = 2160;
 
@@ -39,7 +39,7 @@ export const placeOf = (wardId: string | null | undefined, report: CityZoneRepor
 });
 
 export const restrictionLine = ({ starts_at, ends_at, reason }: GeoRestriction): string =>
-  `Delivery unavailable ${formatDateTime(starts_at)} – ${formatDateTime(ends_at)} · "${reason}"`;
+  `Delivery unavailable ${formatDateTime(starts_at)} – ${formatDateTime(ends_at)} · "${orDash(reason)}"`;
 
 function boundaryLine({ boundary_version: version, boundary_updated_at }: WardZone): string {
   if (!version) return 'Boundary not drawn';
@@ -48,10 +48,10 @@ function boundaryLine({ boundary_version: version, boundary_updated_at }: WardZo
 
 export const wardLines = (ward: WardZone): string[] => [
   joined(
-    `Merchants ${ward.merchants_active}`,
-    `Delivery Partners based here ${ward.riders_active} (${ward.riders_online} online)`,
+    `Merchants ${orDash(ward.merchants_active)}`,
+    `Delivery Partners based here ${orDash(ward.riders_active)} (${orDash(ward.riders_online)} online)`,
     `Ward fee ${ward.ward_fee_configured ? 'configured (see Policy)' : 'not set'}`,
-    `Locations to review ${ward.location_submissions_pending}`,
+    `Locations to review ${orDash(ward.location_submissions_pending)}`,
   ),
   ...ward.gaps.map((gap) => `• ${gap}`),
   boundaryLine(ward),

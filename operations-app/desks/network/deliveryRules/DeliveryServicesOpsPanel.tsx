@@ -50,9 +50,20 @@ const MINUTES = { preparation: whole, window: whole };
 
 /** Its texts stay for the next city. */
 function ServiceRuleForm({ rules }: { rules?: DeliveryServiceRule[] }) {
-  const form = useForm({ cityId: '', preparation: '', window: '60' }, { kinds: MINUTES });
+  const form = useForm({ cityId: '', preparation: '', window: '' }, { kinds: MINUTES });
   const { cityId } = form.values;
-  const [now] = rulesOf(rules ?? [], cityId);
+  const [now] = rulesOf(rules ?? [], cityId).sort((one, other) => other.version - one.version);
+  // A new version replaces both: what nobody types stays as the city has it.
+  const stored = {
+    preparation: now?.default_preparation_minutes ?? undefined,
+    window: now?.window_minutes ?? 60,
+  };
+  const minutes = (name: keyof typeof stored) => ({
+    ...form.field(name),
+    value: form.touched[name] ?? String(stored[name] ?? ''),
+  });
+  const toSend = (name: keyof typeof stored) =>
+    form.touched[name] === undefined ? stored[name] : form.toSend(name);
   const save = useWrite({
     form,
     of: ruleFor(cityId),
@@ -62,12 +73,8 @@ function ServiceRuleForm({ rules }: { rules?: DeliveryServiceRule[] }) {
         {
           serviceType: 'STANDARD',
           cityId: form.toSend('cityId'),
-          // Left out, it is wiped, which only who empties the field wants.
-          defaultPreparationMinutes:
-            form.touched.preparation === undefined
-              ? (now?.default_preparation_minutes ?? undefined)
-              : form.toSend('preparation'),
-          windowMinutes: form.toSend('window'),
+          defaultPreparationMinutes: toSend('preparation'),
+          windowMinutes: toSend('window'),
         },
         still,
       ),
@@ -81,9 +88,9 @@ function ServiceRuleForm({ rules }: { rules?: DeliveryServiceRule[] }) {
         <TextInput label="City id (empty = every city)" {...form.field('cityId')} />
         <TextInput
           label="Usual preparation when the merchant gave none (minutes)"
-          {...form.field('preparation')}
+          {...minutes('preparation')}
         />
-        <TextInput label="Estimate window (minutes)" {...form.field('window')} />
+        <TextInput label="Estimate window (minutes)" {...minutes('window')} />
       </Grid>
     </SendForm>
   );

@@ -1,25 +1,19 @@
 import type { RiderReleases } from '../../../api/dispatch/dispatch';
 import { firstEight, joined } from '../../../desk-kit/words';
 
-const counted = (counts: Record<string, number>): string =>
-  Object.entries(counts)
+const counted = (counts: Record<string, number> | null | undefined): string =>
+  Object.entries(counts ?? {})
     .map(([code, count]) => `${code} ${count}`)
     .join(', ');
 
-const lowerCase = (counts: Record<string, number>) =>
-  Object.fromEntries(Object.entries(counts).map(([code, count]) => [code.toLowerCase(), count]));
-
-export const riderWords = ({
-  riderId,
-  total,
-  byActor,
-  byReason,
-}: RiderReleases['riders'][number]): string =>
-  joined(
-    `Delivery Partner ${firstEight(riderId)}: ${total}`,
-    `by ${counted(lowerCase(byActor))}`,
-    counted(byReason),
+export function riderWords(rider: RiderReleases['riders'][number]): string {
+  const actors = counted(rider.byActor).toLowerCase();
+  return joined(
+    `Delivery Partner ${firstEight(rider.riderId)}: ${rider.total}`,
+    actors && `by ${actors}`,
+    counted(rider.byReason),
   );
+}
 
 export const merchantWords = ({
   merchantId,

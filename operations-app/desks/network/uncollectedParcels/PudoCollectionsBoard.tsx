@@ -5,7 +5,7 @@ import type {
 } from '../../../api/network/uncollectedParcels';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { joined } from '../../../desk-kit/words';
+import { joined, orDash } from '../../../desk-kit/words';
 import { useTypedCity } from '../../pricing/shared/useTypedCity';
 import { pudoDeadlines } from '../queries';
 
@@ -25,7 +25,7 @@ const PUDO_COLLECTION_GROUPS: { group: PudoCollectionGroup; heading: string }[] 
 const NAMED = 20;
 
 const caseWords = ({ order_id, station_id, deadline_local_date, last_error }: PudoCollectionCase) =>
-  joined(`Order ${order_id}`, `PUDO ${station_id}`, deadline_local_date ?? '-', last_error);
+  joined(`Order ${order_id}`, `PUDO ${orDash(station_id)}`, deadline_local_date ?? '-', last_error);
 
 /** Until when parcels wait for their customers, and which are on their way back. */
 export function PudoCollectionsBoard() {

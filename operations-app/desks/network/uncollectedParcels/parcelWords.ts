@@ -48,7 +48,7 @@ export const custodyWords = (event: PudoCollectionDetail['custody']['events'][nu
     formatDateTime(event.occurred_at),
     `${event.holder_type} ${event.holder_id}`,
     event.evidence_type,
-    `recorded by ${event.recorded_by_type} ${event.recorded_by_id}`,
+    `recorded by ${[event.recorded_by_type, event.recorded_by_id].filter(Boolean).join(' ')}`,
   );
 
 export const entryWords = (entry: PudoCollectionDetail['ledger'][number]): string =>

@@ -1,6 +1,6 @@
 import type { DefaultsRun, ShippingCoverage } from '../../../api/shipping/shippingDefaults';
 import type { ShippingGap } from '../../../api/shipping/shippingPolicy';
-import { joined, lowerCode, serviceMinute } from '../../../desk-kit/words';
+import { joined, lowerCode, orDash, serviceMinute } from '../../../desk-kit/words';
 import { sourceLabel } from '../policy/policyOptions';
 
 const MODES = {
@@ -111,7 +111,7 @@ export const runWords = (run: DefaultsRun): string =>
     lowerCode(run.kind),
     run.status.toLowerCase(),
     run.seed_version,
-    `by ${run.actor}`,
+    `by ${orDash(run.actor)}`,
     JSON.stringify(run.summary ?? {}),
   );
 

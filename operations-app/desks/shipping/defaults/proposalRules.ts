@@ -1,6 +1,6 @@
 import type { Tone } from '@vemora/ui';
 import type { DefaultsProposal, GeneratedDefaults } from '../../../api/shipping/shippingDefaults';
-import { joined } from '../../../desk-kit/words';
+import { joined, orDash } from '../../../desk-kit/words';
 import { sidesWords } from '../policy/policyWords';
 
 export const PROPOSAL_STATUS_TONES: Readonly<Record<string, Tone>> = {
@@ -52,5 +52,8 @@ export function proposalWords(proposal: DefaultsProposal): string {
 /** What an import would do, by the names that the service gives. */
 export const previewWords = (summary: Record<string, unknown>): string =>
   `Dry run: ${Object.entries(summary)
-    .map(([name, value]) => `${name} ${value}`)
+    .map(([name, value]) => {
+      const text = typeof value === 'string' ? value : JSON.stringify(value);
+      return `${name} ${orDash(text)}`;
+    })
     .join(', ')}`;

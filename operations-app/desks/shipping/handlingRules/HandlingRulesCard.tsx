@@ -49,7 +49,7 @@ export function HandlingRulesCard() {
   const end = useWrite({
     // The new rule is only asked for its city, and stays.
     form: undefined,
-    done: 'The rule has ended.',
+    done: savedOrSubmitted({ saved: 'The rule has ended.' }),
     of: (ended: HandlingRule) => ({ id: ended.rule_id, name: ruleWords(ended) }),
     restsOn: asSeen(handlingRules, ({ rules: all }, ended: HandlingRule) =>
       all.find(({ rule_id }) => rule_id === ended.rule_id),

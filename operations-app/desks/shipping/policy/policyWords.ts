@@ -74,6 +74,6 @@ export function versionWords(version: PolicyVersion): string {
     version.allow_relaxation && 'relaxes',
     !version.active && 'off',
     version.reason,
-    `by ${version.set_by_operator_id}`,
+    version.set_by_operator_id && `by ${version.set_by_operator_id}`,
   );
 }

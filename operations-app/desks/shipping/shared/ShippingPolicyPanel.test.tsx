@@ -215,9 +215,11 @@ test('generated defaults are tried, cut down and handed in as one batch', async 
   await press('Submit batch for approval');
   await see(SUBMITTED);
   const [sent] = sandbox.sentTo('POST', '/operations/shipping-defaults/submit') as {
-    proposals: { categoryId: string }[];
+    proposals: { categoryId: string; measurement: unknown }[];
   }[];
   expect(sent?.proposals).toHaveLength(before - 1);
+  // Each goes back as it came, also what it lacks.
+  expect(sent?.proposals.filter(({ measurement }) => measurement === null)).not.toEqual([]);
   expect(sent?.proposals.map(({ categoryId }) => categoryId)).not.toContain('hoes');
 });
 
