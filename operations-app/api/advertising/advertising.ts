@@ -52,7 +52,7 @@ export interface AdDesk {
       vertical: string;
       impressions: number;
       clicks: number;
-      ctr: number | string;
+      ctr?: number | string | null;
       spendText: string;
       invalidEvents: number;
     }[];
@@ -60,7 +60,7 @@ export interface AdDesk {
       candidatesRetrieved: number;
       impressions: number;
       clicks: number;
-      ctr: number | string;
+      ctr?: number | string | null;
       note: string;
     };
   };
@@ -136,8 +136,8 @@ export interface AdPrice {
   enabled: boolean;
   /** Set once a newer version has closed this one. */
   effectiveTo?: string | null;
-  createdBy: string;
-  reason: string;
+  createdBy?: string | null;
+  reason?: string | null;
 }
 
 export const listAdPrices = (which: { vertical?: string; includeHistory?: boolean }) =>
@@ -360,7 +360,9 @@ export interface AdReconciliation {
 }
 
 export const reconcileAds = (period: Period = {}) =>
-  get<AdReconciliation>(inPeriod('/operations/advertising/finance/reconcile', period));
+  get<AdReconciliation>(inPeriod('/operations/advertising/finance/reconcile', period), {
+    asWritten: true,
+  });
 
 export const getAdAnalytics = (period: Period = {}) =>
   get(inPeriod('/operations/advertising/analytics', period));

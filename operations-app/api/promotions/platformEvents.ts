@@ -14,11 +14,11 @@ export interface PlatformEvent {
   ends_at: string;
   funding: string;
   minimum_discount_percent?: string | number | null;
-  vemora_share_percent: string | number;
+  vemora_share_percent?: string | number | null;
   /** What the platform may spend on discounts. */
-  subsidy_budget: string;
+  subsidy_budget?: string | null;
   /** What approved offers may cost of it at most. */
-  subsidy_committed: string;
+  subsidy_committed?: string | null;
   /** Empty for all eligible categories. */
   category_ids: string[];
   budget_authorization_reason?: string | null;

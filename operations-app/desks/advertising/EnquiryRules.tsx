@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { type AdLeadRule, saveAdLeadRule } from '../../api/advertising/advertising';
 import { needed, pieces } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
+import { sentTogether } from '../../desk-kit/form/sentTogether';
 import { useForm } from '../../desk-kit/form/useForm';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { Note } from '../../desk-kit/layout/Note';
@@ -20,7 +21,6 @@ const ABOUT =
   'A per-enquiry campaign can only ever charge for an event named in its rule, and Vemora refuses to put a view or a tap in a rule, so an ordinary product or listing view can never be charged as an enquiry. A rule that is off means no enquiry is charged under it.';
 
 const NEW_RULE = {
-  ruleCode: '',
   vertical: 'B2B',
   name: '',
   description: '',
@@ -29,27 +29,39 @@ const NEW_RULE = {
   reason: '',
 };
 
-const KINDS = { ruleCode: needed(), events: pieces, reason: needed() };
+const KINDS = { events: pieces, reason: needed() };
+
+/** A rule that is replaced begins as it stands: what isn't touched stays. */
+const storedOf = ({ vertical, name, description, enabled, qualifyingEvents }: AdLeadRule) => ({
+  vertical,
+  name: name ?? '',
+  description: description ?? '',
+  enabled,
+  events: qualifyingEvents.join(','),
+});
 
 /** Which events count as a real enquiry, for campaigns that pay for enquiries. */
 export function EnquiryRules() {
   const rules = useRead(adLeadRules);
-  const form = useForm(NEW_RULE, { kinds: KINDS, once: ['reason'] });
-  const { events: _, ...rule } = form.values;
+  const code = useForm({ ruleCode: '' }, { kinds: { ruleCode: needed() } });
+  const { ruleCode } = code.values;
   /** The rule that stands under this code. */
   const replacedIn = (listed: readonly AdLeadRule[] = []) =>
-    listed.find(({ ruleCode }) => ruleCode === rule.ruleCode);
+    listed.find((one) => one.ruleCode === ruleCode);
   const replaced = replacedIn(rules.data);
+  const form = useForm(
+    { ...NEW_RULE, ...(replaced && storedOf(replaced)) },
+    { kinds: KINDS, once: ['reason'] },
+  );
+  const { events: _, ...rule } = form.values;
   const save = useWrite({
-    form,
+    form: sentTogether(form, code),
     restsOn: asSeen(adLeadRules, replacedIn),
     send: (_, { still }) =>
       saveAdLeadRule(
         {
+          ruleCode,
           ...rule,
-          // Who only switches a rule doesn't type its words again.
-          name: rule.name || (replaced?.name ?? ''),
-          description: rule.description || (replaced?.description ?? ''),
           qualifyingEvents: form.toSend('events', []),
         },
         still,
@@ -62,13 +74,13 @@ export function EnquiryRules() {
       <LinesCard lines={[{ remark: ABOUT }]} />
       <Card>
         <Stack gap={3}>
-          <SendForm of={save} label="Save this rule">
+          <SendForm of={save} label="Save this rule" ready={rules.data !== undefined}>
             <Grid minColumnWidth={240} maxColumns={3} style={styles.fields}>
               <TextInput
                 label="Rule code"
                 autoCapitalize="characters"
                 autoCorrect={false}
-                {...form.field('ruleCode')}
+                {...code.field('ruleCode')}
               />
               <Select
                 label="Part of Vemora"
@@ -98,7 +110,7 @@ export function EnquiryRules() {
             </Button>
             <Note>
               {replaced &&
-                `This replaces "${replaced.name}" (${replaced.enabled ? 'in force' : 'off'}), which qualifies on ${replaced.qualifyingEvents.join(', ')}. A blank name or description stays as it is.`}
+                `This replaces "${replaced.name}" (${replaced.enabled ? 'in force' : 'off'}), which qualifies on ${replaced.qualifyingEvents.join(', ')}.`}
             </Note>
             <TextInput label="Reason" {...form.field('reason')} />
           </SendForm>

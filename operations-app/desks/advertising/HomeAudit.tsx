@@ -31,7 +31,7 @@ export function HomeAudit() {
         <LinesCard
           title="Organic recommendations — last 30 days"
           lines={[
-            ...Object.entries(recommendations.counts).map(
+            ...Object.entries(recommendations.counts ?? {}).map(
               ([event, count]) => `${homeEventWords(event)}: ${count}`,
             ),
             { remark: recommendations.note },

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { type AdAuctionConfig, saveAdAuctionConfig } from '../../api/advertising/advertising';
 import { amount, amountText, fraction, needed } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
+import { sentTogether } from '../../desk-kit/form/sentTogether';
 import { useForm } from '../../desk-kit/form/useForm';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { Note } from '../../desk-kit/layout/Note';
@@ -12,7 +13,7 @@ import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { asSeen } from '../../desk-kit/write/asSeen';
 import { useWrite } from '../../desk-kit/write/useWrite';
-import { AD_VERTICALS } from './adVocabulary';
+import { AD_VERTICALS, partLabel } from './adVocabulary';
 import { modelWords } from './adWords';
 import { adAuctionConfigs } from './queries';
 
@@ -22,8 +23,6 @@ const METHODS = [
 ];
 
 const NEW_MODEL = {
-  /** Empty for the platform's default. */
-  vertical: '',
   method: 'SECOND_PRICE',
   bidWeight: '1',
   relevanceWeight: '1',
@@ -43,19 +42,35 @@ const KINDS = {
   reason: needed(),
 };
 
+/** A model that is replaced begins as it stands: what isn't touched stays. */
+const storedOf = (of: AdAuctionConfig) => ({
+  method: of.method,
+  bidWeight: String(of.bidWeight ?? ''),
+  relevanceWeight: String(of.relevanceWeight ?? ''),
+  qualityWeight: String(of.qualityWeight ?? ''),
+  minRelevance: String(of.minRelevance ?? ''),
+});
+
 /** By which model adverts compete for a place. */
 export function Ranking() {
   const versions = useRead(adAuctionConfigs);
-  const model = useForm(NEW_MODEL, { kinds: KINDS, once: ['reason'] });
+  /** Empty for the platform's default. */
+  const part = useForm({ vertical: '' });
+  const { vertical } = part.values;
   /** The model that the new one replaces. */
   const replacedIn = (listed: readonly AdAuctionConfig[] = []) =>
-    listed.find(({ inForce, vertical }) => inForce && (vertical ?? '') === model.values.vertical);
+    listed.find((one) => one.inForce && (one.vertical ?? '') === vertical);
   const replaced = replacedIn(versions.data);
+  const model = useForm(
+    { ...NEW_MODEL, ...(replaced && storedOf(replaced)) },
+    { kinds: KINDS, once: ['reason'] },
+  );
   const save = useWrite({
-    form: model,
+    form: sentTogether(model, part),
+    of: { id: vertical, name: partLabel(vertical) },
     restsOn: asSeen(adAuctionConfigs, replacedIn),
     send: (_, { still }) =>
-      saveAdAuctionConfig({ ...model.values, vertical: model.values.vertical || null }, still),
+      saveAdAuctionConfig({ vertical: vertical || null, ...model.values }, still),
     done: 'The ranking model is saved.',
     refresh: ['ads-auction'],
   });
@@ -76,12 +91,12 @@ export function Ranking() {
       </Card>
       <Card>
         <Stack gap={3}>
-          <SendForm of={save} label="Save this ranking model">
+          <SendForm of={save} label="Save this ranking model" ready={versions.data !== undefined}>
             <Grid minColumnWidth={280} maxColumns={2} style={styles.fields}>
               <Select
                 label="Part of Vemora (blank = the platform default)"
                 options={AD_VERTICALS}
-                {...model.choice('vertical')}
+                {...part.choice('vertical')}
               />
               <Select label="Auction method" options={METHODS} {...model.choice('method')} />
             </Grid>

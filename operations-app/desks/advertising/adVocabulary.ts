@@ -18,6 +18,9 @@ export const PRICED_VERTICALS = [
 
 export const AD_VERTICALS = [option('', 'Every part of Vemora'), ...PRICED_VERTICALS];
 
+export const partLabel = (vertical: string): string | undefined =>
+  AD_VERTICALS.find(({ value }) => value === vertical)?.label;
+
 export const AD_BILLING_MODELS = [
   'CPC',
   'CPM',

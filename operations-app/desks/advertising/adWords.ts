@@ -4,14 +4,15 @@ import type {
   AdPlacement,
   AdPrice,
 } from '../../api/advertising/advertising';
+import { orDash } from '../../desk-kit/words';
 
 type Analytics = AdDesk['analytics'];
 
 export const verticalWords = (of: Analytics['byVertical'][number]): string =>
-  `${of.vertical}: shown ${of.impressions}, tapped ${of.clicks} (${of.ctr}%), spent ${of.spendText}, rejected ${of.invalidEvents}`;
+  `${of.vertical}: shown ${of.impressions}, tapped ${of.clicks} (${orDash(of.ctr)}%), spent ${of.spendText}, rejected ${of.invalidEvents}`;
 
 export const assistantWords = (of: Analytics['assistant']): string =>
-  `Vemora AI: retrieved ${of.candidatesRetrieved}, shown ${of.impressions}, tapped ${of.clicks} (${of.ctr}%)`;
+  `Vemora AI: retrieved ${of.candidatesRetrieved}, shown ${of.impressions}, tapped ${of.clicks} (${orDash(of.ctr)}%)`;
 
 export const isOnHome = ({ placementCode }: AdPlacement): boolean =>
   placementCode.startsWith('HOME_RECOMMENDATION_');
@@ -39,7 +40,7 @@ export function priceWords(price: AdPrice): string {
 }
 
 export const priceScopeWords = ({ productCode, placementCode, createdBy, reason }: AdPrice) =>
-  `${productCode ?? 'every product'} / ${placementCode ?? 'every placement'} - set by ${createdBy}: ${reason}`;
+  `${productCode ?? 'every product'} / ${placementCode ?? 'every placement'} - set by ${orDash(createdBy)}: ${orDash(reason)}`;
 
 /** "home_recommendation_card_opened" is "card opened". */
 export const homeEventWords = (event: string): string =>

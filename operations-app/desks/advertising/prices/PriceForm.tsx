@@ -7,7 +7,7 @@ import { Lines } from '../../../desk-kit/layout/Lines';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
-import { AD_BILLING_MODELS, AD_PRICE_UNITS, PRICED_VERTICALS } from '../adVocabulary';
+import { AD_BILLING_MODELS, AD_PRICE_UNITS, PRICED_VERTICALS, partLabel } from '../adVocabulary';
 import { isOnHome, priceWords } from '../adWords';
 import { adDesk, adPrices } from '../queries';
 import { homePriceOf, type PriceDraftForm, priceToSend } from './usePriceForm';
@@ -30,6 +30,8 @@ export function PriceForm({ of: price }: { of: PriceDraftForm }) {
     );
   const save = useWrite({
     form: price,
+    // A function, since the saved price leaves the form, and its outcome stays.
+    of: () => ({ id: 'price', name: `${partLabel(next.vertical)} - ${next.billingModel}` }),
     restsOn: asSeen(prices, replacedIn),
     send: (_, { still }) => saveAdPrice(next, still),
     done: 'The price is saved.',

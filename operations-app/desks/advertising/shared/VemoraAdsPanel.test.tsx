@@ -133,7 +133,7 @@ test('a ranking model and an enquiry rule go out as they were typed', async () =
       vertical: null,
       method: 'SECOND_PRICE',
       bidWeight: '1.50',
-      relevanceWeight: '1',
+      relevanceWeight: '1.5',
       qualityWeight: '1',
       minRelevance: '0.5',
       reason: 'Trial',

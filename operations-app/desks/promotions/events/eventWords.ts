@@ -3,7 +3,7 @@ import type {
   EventOffer,
   PlatformEvent,
 } from '../../../api/promotions/platformEvents';
-import { codeLabels, joined } from '../../../desk-kit/words';
+import { codeLabels, joined, orDash } from '../../../desk-kit/words';
 
 export const EVENT_KINDS = [
   { value: 'SEASONAL_DISCOUNT', label: 'Seasonal promotion' },
@@ -43,8 +43,8 @@ export function eventOffersTo(event: PlatformEvent, now: number) {
 }
 
 export const summaryLines = (event: PlatformEvent): string[] => [
-  `Funding: ${fundingLabel(event.funding)} · minimum discount ${event.minimum_discount_percent ?? '—'}%`,
-  `Vemora share: ${event.vemora_share_percent}% · authorized budget UGX ${event.subsidy_budget} · committed maximum UGX ${event.subsidy_committed}`,
+  `Funding: ${fundingLabel(event.funding)} · minimum discount ${orDash(event.minimum_discount_percent)}%`,
+  `Vemora share: ${orDash(event.vemora_share_percent)}% · authorized budget UGX ${orDash(event.subsidy_budget)} · committed maximum UGX ${orDash(event.subsidy_committed)}`,
   `Categories: ${event.category_ids.join(', ') || 'All eligible categories'}`,
   ...(event.budget_authorization_reason ? [event.budget_authorization_reason] : []),
 ];

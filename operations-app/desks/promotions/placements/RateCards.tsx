@@ -1,3 +1,4 @@
+import { useQuery } from '@tanstack/react-query';
 import { Button, Card, Grid, Section, Select, TextInput } from '@vemora/ui';
 import {
   closePlacementRateCard,
@@ -9,12 +10,15 @@ import {
 import type { StillSo } from '../../../api/request';
 import { amountText, needed, whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { allCities } from '../../../desk-kit/read/areas';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -33,9 +37,8 @@ const PRICINGS = [
   { value: 'PER_CLICK', label: 'Per click, up to a budget' },
 ] as const;
 
+const FIRST_PLACE = { surface: 'CATALOGUE' as PlacementSurface, city: '' };
 const NEW_CARD = {
-  surface: 'CATALOGUE' as PlacementSurface,
-  city: '',
   pricing: 'FIXED_DAILY' as PlacementPricing,
   rate: '',
   boost: '2',
@@ -44,16 +47,36 @@ const NEW_CARD = {
 };
 const KINDS = { rate: needed(amountText), boost: whole, perList: whole, minBudget: amountText };
 
+/** A card that is replaced begins as it stands, but for its rate: a price per day must not become one per click. */
+const storedOf = (card: PlacementRateCard) => ({
+  pricing: card.pricing_model,
+  boost: String(card.max_boost_positions ?? NEW_CARD.boost),
+  perList: String(card.max_sponsored_per_result ?? NEW_CARD.perList),
+  minBudget: card.min_budget ?? '',
+});
+
 /** The terms under which placements are sold. */
 export function RateCards() {
   const cards = useRead(placementRateCards);
-  const form = useForm(NEW_CARD, { kinds: KINDS, once: true });
-  const { surface, pricing } = form.values;
+  const cities = useQuery(allCities);
+  const place = useForm(FIRST_PLACE, { once: true });
+  const { surface } = place.values;
+  /** Cards have only their city's name, and one for all cities has that of none. */
+  const cityOf = ({ city_name }: PlacementRateCard) =>
+    cities.data?.find(({ name }) => name === city_name)?.city_id;
+  const replaced = cards.data?.find(
+    (card) => card.surface === surface && cityOf(card) === place.read('city'),
+  );
+  const form = useForm(
+    { ...NEW_CARD, ...(replaced && storedOf(replaced)) },
+    { kinds: KINDS, once: true },
+  );
+  const { pricing } = form.values;
   const perClick = pricing === 'PER_CLICK';
   const budget = perClick ? (['minBudget'] as const) : [];
   const save = useWrite({
     form: {
-      ...form,
+      ...sentTogether(form, place),
       // A least budget that doesn't show holds nothing up.
       complete: form.has('rate') && form.canRead('boost', 'perList', ...budget),
     },
@@ -65,7 +88,7 @@ export function RateCards() {
       setPlacementRateCard(
         {
           surface,
-          cityId: form.toSend('city', null),
+          cityId: place.toSend('city', null),
           pricingModel: pricing,
           rate: form.toSend('rate'),
           maxBoostPositions: form.toSend('boost', 0),
@@ -114,17 +137,19 @@ export function RateCards() {
             </RecordList>
           )}
         </DeskRead>
+        <FailedReadNotice of={cities} compact title="Couldn't load the cities" />
         <SendForm
           of={{ busy: save.busy, form: save.form }}
           label="Save rate card"
+          ready={cards.data !== undefined && cities.data !== undefined}
           onSend={save.run}
         >
           <Grid minColumnWidth={270} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
-            <Select label="Surface" options={SURFACES} {...form.choice('surface')} />
+            <Select label="Surface" options={SURFACES} {...place.choice('surface')} />
             <TextInput
               label="City id (empty = all cities)"
               autoCapitalize="none"
-              {...form.field('city')}
+              {...place.field('city')}
             />
             <Select label="Charging model" options={PRICINGS} {...form.choice('pricing')} />
             <TextInput label="Rate (UGX)" {...form.field('rate')} />

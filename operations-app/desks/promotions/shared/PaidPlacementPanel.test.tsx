@@ -80,7 +80,7 @@ test('a rate card is sold and taken back; a number that can’t be read holds it
       minBudget: null,
     },
   ]);
-  expect(screen.getByLabelText('Max boost (places)').props.value).toBe('2');
+  expect(screen.getByLabelText('Max boost (places)').props.value).toBe('3');
   // Another card's end leaves alone what is typed for a new one.
   await type('Rate (UGX)', '9000');
   const onSale = () => screen.getAllByRole('button', { name: 'Stop selling' }).length;
@@ -88,6 +88,21 @@ test('a rate card is sold and taken back; a number that can’t be read holds it
   await press('Stop selling', 0);
   await waitFor(() => expect(onSale()).toBe(before - 1));
   expect(screen.getByLabelText('Rate (UGX)').props.value).toBe('9000');
+});
+
+test('a new rate leaves the other terms of its card', async () => {
+  await open();
+  await see(/^Catalogue · Kampala · .* boost ≤ 4/);
+  await type('City id (empty = all cities)', 'kampala');
+  await type('Rate (UGX)', '9500');
+  await press('Save rate card');
+  await see('Catalogue · Kampala · UGX 9,500 per day · boost ≤ 4 · ≤ 2 per list');
+  await choose('Surface', 'Assistant suggestions');
+  await type('Rate (UGX)', '300');
+  await press('Save rate card');
+  await see(
+    'Assistant · All cities · UGX 300 per click · boost ≤ 1 · ≤ 1 per list · min budget 50,000',
+  );
 });
 
 test('the rules can be saved only once the stored ones are known', async () => {
