@@ -13,6 +13,7 @@ const FRESH = {
   event: undefined,
   versionsOf: undefined,
   category: undefined,
+  status: undefined,
 };
 
 /** The one place from which the marketplace's rules and settings are changed. */

@@ -26,7 +26,10 @@ export const commissionPolicies = (categoryId: string) =>
 export const agentPolicy = (toolName: string) =>
   queryOptions({
     queryKey: ['agent-policy', toolName],
-    queryFn: async () => ({ inForce: await getAgentPolicy(toolName, new Date().toISOString()) }),
+    queryFn: async () => {
+      const rule = await getAgentPolicy(toolName, new Date().toISOString());
+      return { inForce: Object.keys(rule ?? {}).length ? rule : null };
+    },
   });
 
 export const supportTimers = queryOptions({

@@ -65,6 +65,7 @@ export function PaymentAlertsPanel() {
   const { window, failures, state, reason } = form.values;
   const save = useWrite({
     form: sentTogether(form, chosen),
+    of: { id: provider, name: provider || ALL },
     ...recordedWrite,
     // The provider's alert as it is listed, which the new one replaces.
     restsOn: asSeen(paymentAlerts, ofProvider),
@@ -94,7 +95,7 @@ export function PaymentAlertsPanel() {
             )
           }
         </DeskRead>
-        <SendForm of={save} label="Save">
+        <SendForm of={save} label="Save" ready={alerts.data !== undefined}>
           <Grid minColumnWidth={190} maxColumns={4} gap={2} style={{ alignItems: 'flex-end' }}>
             <Select label="Provider" options={PROVIDERS} {...chosen.choice('provider')} />
             <TextInput label="Window (minutes)" {...form.field('window')} />

@@ -51,6 +51,32 @@ test('an alert that is on stays on when only its numbers are changed', async () 
   await see('All providers: 12 failures in 30 min · off');
 });
 
+test('what was refused for one provider is not told beside another', async () => {
+  sandbox.answer('PUT', ALERTS, 409, { error: 'That is too often.' });
+  await renderDesk(<PaymentAlertsPanel />, me());
+  await see(/^MTN: 5/);
+  await choose('Provider', 'MTN');
+  await type('Window (minutes)', '1');
+  await type('Failed attempts', '1');
+  await type('Reason', 'More alerts');
+  await press('Save');
+  await see('That is too often.');
+  await choose('Provider', 'Airtel');
+  const told = await screen.findByTestId('floating-messages');
+  expect(told).toHaveTextContent('MTN That is too often.');
+  expect(screen.getAllByText('That is too often.')).toHaveLength(1);
+});
+
+test('an alert is saved only once the stored ones are known', async () => {
+  sandbox.answer('GET', ALERTS, 500, { error: 'Not now.' });
+  await renderDesk(<PaymentAlertsPanel />, me());
+  await see('Not now.');
+  await type('Window (minutes)', '30');
+  await type('Failed attempts', '12');
+  await type('Reason', 'Fewer alerts');
+  expect(button('Save')).toBeDisabled();
+});
+
 test("a colleague's alert that the screen has read meanwhile isn't undone", async () => {
   const { queries } = await renderDesk(<PaymentAlertsPanel />, me());
   await see(/^MTN: 5/);

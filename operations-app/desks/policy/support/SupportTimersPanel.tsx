@@ -13,6 +13,7 @@ import type { StillSo } from '../../../api/request';
 import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { atLeast, whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
@@ -42,35 +43,40 @@ const timerWords = ({ category, priority, ...minutes }: Timer) =>
     `resolution ${minutes.resolution_minutes ?? '—'} min`,
   );
 
-const NEW_TIMER = {
-  category: '',
-  priority: '' as AnyPriority,
-  first: '',
-  resolution: '',
-  reason: '',
-};
+const ANY_CASE = { category: '', priority: '' as AnyPriority };
 const KINDS = { first: whole, resolution: whole, reason: atLeast(5) };
 
 /** When support cases are due. */
 export function SupportTimersPanel() {
   const timers = useRead(supportTimers);
-  const form = useForm(NEW_TIMER, { kinds: KINDS, once: ['reason'] });
-  const { priority, first, resolution, reason } = form.values;
+  const cases = useForm(ANY_CASE);
+  const { priority } = cases.values;
+  /** The timer that the new one replaces. */
+  const replacedIn = ({ active }: SlaPolicies) =>
+    active.find(
+      (timer) =>
+        (timer.category ?? '') === (cases.read('category') ?? '') &&
+        (timer.priority ?? '') === priority,
+    );
+  const replaced = timers.data && replacedIn(timers.data);
+  const form = useForm(
+    {
+      // Or a new time for one of them would end the other.
+      first: String(replaced?.first_response_minutes ?? ''),
+      resolution: String(replaced?.resolution_minutes ?? ''),
+      reason: '',
+    },
+    { kinds: KINDS, once: ['reason'] },
+  );
+  const { first, resolution, reason } = form.values;
   const save = useWrite({
     ...recordedWrite,
-    form,
-    // The timer that the new one replaces.
-    restsOn: asSeen(supportTimers, ({ active }) =>
-      active.find(
-        (timer) =>
-          (timer.category ?? '') === (form.read('category') ?? '') &&
-          (timer.priority ?? '') === priority,
-      ),
-    ),
+    form: sentTogether(form, cases),
+    restsOn: asSeen(supportTimers, replacedIn),
     send: (_, { still }) =>
       setSlaPolicy(
         {
-          category: form.toSend('category', null),
+          category: cases.toSend('category', null),
           priority: priority || null,
           first_response_minutes: first.trim() || null,
           resolution_minutes: resolution.trim() || null,
@@ -125,14 +131,19 @@ export function SupportTimersPanel() {
           }
         </DeskRead>
         <SendForm
-          of={{ busy: save.busy, form }}
+          of={{ busy: save.busy, form: save.form }}
           label="Save timer"
-          ready={form.has('first') || form.has('resolution')}
+          // The reason alone may be meant for ending one.
+          ready={
+            timers.data !== undefined &&
+            (form.has('first') || form.has('resolution')) &&
+            form.part(['first', 'resolution']).changed
+          }
           onSend={save.run}
         >
           <Grid minColumnWidth={190} maxColumns={4} gap={2} style={{ alignItems: 'flex-end' }}>
-            <TextInput label="Category (blank = any)" {...form.field('category')} />
-            <Select label="Priority" options={ANY_PRIORITY} {...form.choice('priority')} />
+            <TextInput label="Category (blank = any)" {...cases.field('category')} />
+            <Select label="Priority" options={ANY_PRIORITY} {...cases.choice('priority')} />
             <TextInput label="First response (minutes)" {...form.field('first')} />
             <TextInput label="Resolution (minutes)" {...form.field('resolution')} />
           </Grid>

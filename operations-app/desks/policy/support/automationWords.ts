@@ -1,6 +1,6 @@
 import type { Tone } from '@vemora/ui';
 import type { AutomationRule } from '../../../api/policy/supportRules';
-import { orDash } from '../../../desk-kit/words';
+import { isMissing, orDash } from '../../../desk-kit/words';
 
 /** Whether a rule runs, and whether it then does anything. */
 export function standingOf({ enabled, mode }: AutomationRule): { label: string; tone: Tone } {
@@ -12,7 +12,9 @@ export function standingOf({ enabled, mode }: AutomationRule): { label: string; 
 
 /** A rule in one sentence, and how it went lately. */
 export function ruleWords({ conditions, action, action_params, runs }: AutomationRule): string {
-  const met = Object.entries(conditions).map(([name, value]) => `${name} ${value}`);
+  const met = Object.entries(conditions).flatMap(([name, value]) =>
+    isMissing(value) ? [] : `${name} ${value}`,
+  );
   const when = met.length ? ` with ${met.join(', ')}` : '';
   const does =
     action === 'ALERT'

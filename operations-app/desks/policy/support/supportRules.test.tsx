@@ -84,6 +84,17 @@ describe('support timers', () => {
     });
   });
 
+  test('a new time for one of the two leaves the other', async () => {
+    await open();
+    await see(/^Payment · any priority/);
+    await type('Category (blank = any)', 'Payment');
+    await type('Reason', 'Ramadan');
+    expect(button('Save timer')).toBeDisabled();
+    await type('Resolution (minutes)', '240');
+    await press('Save timer');
+    await see('Payment · any priority · first response 30 min · resolution 240 min');
+  });
+
   test('without a timer the service says what that means', async () => {
     sandbox.answer('GET', TIMERS, 200, { active: [], when_not_set: 'Nothing is ever due.' });
     await open();
