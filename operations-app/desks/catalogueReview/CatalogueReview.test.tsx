@@ -189,6 +189,9 @@ test('who hides the tools during an import is told which rows were refused', asy
   fireEvent.press(button('Hide other tools'));
   const told = await screen.findByTestId('floating-messages');
   expect(told).toHaveTextContent(/0 of 1 created\. Row 1: "seeds" is no subcategory/);
+  await press(/^Close this message/);
+  await press('Other review tools');
+  await see(/^Row 1: "seeds" is no subcategory/);
 });
 
 test('who may not see how the assistant is used is told so', async () => {

@@ -218,7 +218,7 @@ test('a failure is told on with its category when another editor opens', async (
   sandbox.answerOnce('PATCH', `${CATEGORIES}/agricultural-supplies`, 409, taken);
   await press('Save');
   await see('This name is taken.');
-  await edit(1);
+  fireEvent.press(button('Edit', 1));
   await see('This name is taken.');
   expect(screen.getAllByText('Agricultural supplies').length).toBeGreaterThan(0);
 });

@@ -31,12 +31,13 @@ interface Props {
   nodes: readonly CatalogueNode[];
   siblings: readonly CatalogueNode[];
   question?: Question;
+  busy: boolean;
   onAsk: (question: Question | undefined) => void;
   onSend: (change: CategoryChange) => void;
 }
 
 /** Where a category stands in the tree, and whether it stays there. */
-export function Arrangement({ node, nodes, siblings, question, onAsk, onSend }: Props) {
+export function Arrangement({ node, nodes, siblings, question, busy, onAsk, onSend }: Props) {
   const { id, name, version } = node;
   const [target, setTarget] = useState('');
   const move = (step: -1 | 1) => {
@@ -50,10 +51,10 @@ export function Arrangement({ node, nodes, siblings, question, onAsk, onSend }: 
   return (
     <Stack gap={3}>
       <Row wrap gap={2}>
-        <Button size="sm" variant="secondary" onPress={() => move(-1)}>
+        <Button size="sm" variant="secondary" disabled={busy} onPress={() => move(-1)}>
           Move up
         </Button>
-        <Button size="sm" variant="secondary" onPress={() => move(1)}>
+        <Button size="sm" variant="secondary" disabled={busy} onPress={() => move(1)}>
           Move down
         </Button>
         {node.status === 'ARCHIVED' ? (

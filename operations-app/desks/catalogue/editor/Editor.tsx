@@ -157,6 +157,7 @@ export function Editor({ node, nodes, siblings }: Props) {
             node={node}
             nodes={nodes}
             siblings={siblings}
+            busy={change.busy}
             question={asked?.version === version ? asked.question : undefined}
             onAsk={(question) => setAsked(question && { question, version })}
             onSend={(made) => run('arrangement', made)}

@@ -9,7 +9,7 @@ import { FOLLOWING_RULES, SWITCHED_RULES } from './ruleWords';
 
 interface Props {
   of: ListingRules;
-  write: Pick<Write<unknown, ListingRuleChange>, 'run' | 'outcome'>;
+  write: Pick<Write<unknown, ListingRuleChange>, 'run' | 'busy' | 'outcome'>;
 }
 
 const ANSWERS = [
@@ -37,6 +37,7 @@ export function InheritedRules({ of: { own, effective, handling_classes }, write
                   label={label}
                   options={ANSWERS}
                   value={chosen?.value}
+                  disabled={write.busy}
                   onValueChange={(next) =>
                     write.run({ [field]: ANSWERS.find((answer) => answer.value === next)?.own })
                   }
@@ -58,6 +59,7 @@ export function InheritedRules({ of: { own, effective, handling_classes }, write
               <Button
                 size="sm"
                 variant="secondary"
+                disabled={write.busy}
                 accessibilityLabel={`${own[key] ? 'Turn off' : 'Turn on'}: ${label}`}
                 onPress={() => write.run({ [field]: !own[key] })}
               >
@@ -82,6 +84,7 @@ export function InheritedRules({ of: { own, effective, handling_classes }, write
           ...handling_classes.map(({ class_id, name }) => ({ value: class_id, label: name })),
         ]}
         value={own.handling_class_id ?? ''}
+        disabled={write.busy}
         onValueChange={(classId) => write.run({ handlingClassId: classId || null })}
       />
       <Outcome of={write} about="handlingClassId" />

@@ -48,6 +48,7 @@ export function NodePolicies({ nodeId, version }: Props) {
               label="Return classification"
               options={NODE_RETURN_CLASSES}
               value={answer.own.return_classification ?? ''}
+              disabled={write.busy}
               onValueChange={(chosen) => write.run({ returnClassification: chosen || null })}
             />
             <Outcome of={write} about="returnClassification" />

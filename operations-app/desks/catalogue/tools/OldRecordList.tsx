@@ -106,6 +106,7 @@ export function OldRecordList({ inputs, onType }: Props) {
                       <Row wrap gap={2}>
                         <Button
                           size="sm"
+                          disabled={settle.busy}
                           accessibilityLabel={`Map ${name}`}
                           onPress={() => settle.run({ id, name, as: 'DIRECT_MAPPING' })}
                         >
@@ -114,6 +115,7 @@ export function OldRecordList({ inputs, onType }: Props) {
                         <Button
                           size="sm"
                           variant="secondary"
+                          disabled={settle.busy}
                           accessibilityLabel={`Retire ${name}`}
                           onPress={() => settle.run({ id, name, as: 'DEPRECATED' })}
                         >
