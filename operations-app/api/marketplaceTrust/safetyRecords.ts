@@ -64,10 +64,10 @@ export interface SensitiveRead {
   access_id: string;
   created_at: string;
   actor_type: string;
-  actor_id: string;
+  actor_id?: string | null;
   data_category: string;
   resource_type: string;
-  resource_id: string;
+  resource_id?: string | null;
   purpose: string;
 }
 

@@ -56,7 +56,7 @@ export interface ItemReturnCase
   operations_decision?: string | null;
   operations_decision_reason?: string | null;
   /** How often the merchant's returns ended in which way. */
-  seller_return_history: Record<string, string | number>;
+  seller_return_history: Record<string, string | number | undefined>;
   /** Anything but a "VIDEO" is a photo. */
   evidence: { evidence_id: string; kind: string }[];
   legs: ReturnLeg[];

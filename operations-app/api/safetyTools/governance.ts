@@ -1,5 +1,6 @@
 // The marketplace's own rules, who breaks them, and the help with deliveries: what the tools read.
 
+import { apiFetch } from '../../core/client';
 import { get, getNow, path } from '../request';
 
 export interface PolicyRule {
@@ -109,7 +110,7 @@ export interface SecureLocationRule {
 }
 
 export const listSecureLocationRules = () =>
-  get<SecureLocationRule[]>('/operations/secure-locations/rules');
+  get<SecureLocationRule[]>('/operations/secure-locations/rules', { asWritten: true });
 
 export interface PendingSecureLocation {
   location_id: string;
@@ -148,4 +149,6 @@ export async function getDeliveryHelp(requestId: string): Promise<DeliveryHelp> 
   return { requests: [request], outcomes: request.outcomes };
 }
 
-export const getDeliveryHelpAnalytics = () => get('/operations/delivery-assistance/analytics');
+/** Past `get`, which would take it for a single request and add the lists of one. */
+export const getDeliveryHelpAnalytics = () =>
+  apiFetch('/operations/delivery-assistance/analytics', { asWritten: true });

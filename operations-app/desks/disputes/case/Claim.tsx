@@ -1,7 +1,7 @@
 import { Badge, Button, Card, formatDateTime, Row, Section, ThemedText } from '@vemora/ui';
 import type { DisputeCase } from '../../../api/disputes/disputes';
 import { useAppNavigation } from '../../../desk-kit/navigation';
-import { joined, lastEight, since } from '../../../desk-kit/words';
+import { joined, lastEight, orDash, since } from '../../../desk-kit/words';
 import { useWorkerModules } from '../../../desk-kit/workspaceAccess';
 import { complaintTone } from '../queue/complaintViews';
 
@@ -23,8 +23,8 @@ export function Claim({ c, readAt }: Props) {
         meta={<Badge tone={complaintTone(c.state)}>{c.state}</Badge>}
         description={joined(
           `In this state ${since(c.in_state_since, readAt)}`,
-          workspace.customer.display_name,
-          workspace.lines.map(({ merchant }) => merchant.name).join(', '),
+          workspace.customer?.display_name,
+          workspace.lines.map(({ merchant }) => orDash(merchant?.name)).join(', '),
         )}
       >
         <ThemedText variant="subheading">Claim</ThemedText>

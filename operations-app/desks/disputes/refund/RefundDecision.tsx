@@ -54,8 +54,11 @@ export function RefundDecision({ refund }: { refund: RefundPreview }) {
     send: ({ choice, seen }: { choice: RefundActionKey; seen: RefundPreview }, { still }) =>
       REFUND_ACTIONS[choice].send(seen, part, still),
     done: (_answer, { choice }) => REFUND_ACTIONS[choice].done,
-    // The request tells of itself, as long as it waits.
-    requested: () => undefined,
+    // The request of a part tells of itself, as long as it waits.
+    requested: (_answer, { choice }) =>
+      choice === 'PARTIAL'
+        ? undefined
+        : 'Requested, not done yet. A different worker must confirm it first.',
     failed: 'The refund action failed.',
     refresh: showsRefunds,
   });

@@ -1,9 +1,8 @@
-import { Card, Section, TextInput, ThemedText } from '@vemora/ui';
+import { Card, errorMessage, Section, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useWrite } from '../../../desk-kit/write/useWrite';
-import { failed } from './failed';
 
 /** A line of an answer; a remark is muted. */
 export type AnswerLine = string | { remark: string };
@@ -20,7 +19,12 @@ interface Props<Answer> {
 export function LookUp<Answer>({ title, idLabel, label, read, linesOf }: Props<Answer>) {
   const form = useForm({ id: '' });
   const [found, setFound] = useState<{ id: string; lines: readonly AnswerLine[] }>();
-  const look = useWrite({ send: async (id: string) => read(id), done: null, failed });
+  const look = useWrite({
+    send: async (id: string) => linesOf(await read(id)),
+    done: null,
+    // It only reads: nothing can have gone through.
+    failed: (error) => errorMessage(error, 'Failed'),
+  });
   const id = form.read('id');
   // An answer never stands under another id, also not one that comes late.
   const lines = found && found.id === id ? found.lines : [];
@@ -28,7 +32,7 @@ export function LookUp<Answer>({ title, idLabel, label, read, linesOf }: Props<A
     if (!id) return;
     setFound(undefined);
     const ended = await look.run(id);
-    if (ended) setFound({ id, lines: linesOf(ended.answer) });
+    if (ended) setFound({ id, lines: ended.answer });
   };
   return (
     <Card>

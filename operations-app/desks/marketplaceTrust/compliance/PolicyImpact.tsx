@@ -7,7 +7,7 @@ import { type AnswerLine, LookUp } from './LookUp';
 
 const linesOf = ({ checked, counts, sample, note }: Impact): AnswerLine[] => [
   `Checked ${checked}: ${joined(
-    ...Object.entries(counts).map(([outcome, count]) => `${outcome} ${count}`),
+    ...Object.entries(counts ?? {}).map(([outcome, count]) => `${outcome} ${count}`),
   )}`,
   ...sample.map(({ outcome, name, rules }) => ({
     remark: joined(outcome, name, rules.join(', ')),

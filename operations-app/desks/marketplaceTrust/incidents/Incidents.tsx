@@ -5,7 +5,7 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { KeyValueView } from '../../../desk-kit/record/KeyValueView';
 import type { Tools } from '../../../desk-kit/tools/useTools';
-import { joined } from '../../../desk-kit/words';
+import { joined, orDash } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { answerReportActions, incidentActions } from './incidentActions';
 import { incidents } from './queries';
@@ -26,7 +26,7 @@ const reportRecord = (report: AssistantAnswerReport): RecordWithActions => ({
   name: `Report on ${report.assistant_type}`,
   line: joined(report.assistant_type, report.feedback_type, report.status),
   notes: [
-    `Answer: ${report.original_answer.slice(0, MOST_OF_AN_ANSWER)}`,
+    `Answer: ${orDash(report.original_answer).slice(0, MOST_OF_AN_ANSWER)}`,
     ...(report.correction ? [`Correction: ${report.correction}`] : []),
   ],
   actions: answerReportActions(report.feedback_id),

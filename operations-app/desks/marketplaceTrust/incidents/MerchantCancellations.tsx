@@ -1,7 +1,7 @@
 import { Card, Section } from '@vemora/ui';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { joined } from '../../../desk-kit/words';
+import { joined, orDash } from '../../../desk-kit/words';
 import { Lines } from '../Lines';
 import { merchantCancellations } from './queries';
 
@@ -27,7 +27,7 @@ export const MerchantCancellations = () => (
               none="No reasons."
               of={by_reason.map(({ reason_code, count }) => ({
                 id: reason_code,
-                line: `${reason_code}: ${count}`,
+                line: `${orDash(reason_code)}: ${count}`,
               }))}
             />
           </Section>

@@ -40,9 +40,9 @@ export const PrivacyAccess = () => (
                 id: one.access_id,
                 line: joined(
                   one.created_at,
-                  `${one.actor_type} ${one.actor_id}`,
+                  [one.actor_type, one.actor_id].filter(Boolean).join(' '),
                   one.data_category,
-                  `${one.resource_type} ${one.resource_id}`,
+                  [one.resource_type, one.resource_id].filter(Boolean).join(' '),
                   one.purpose,
                 ),
               }))}

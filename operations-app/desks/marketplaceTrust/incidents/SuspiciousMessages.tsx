@@ -20,9 +20,9 @@ const BEGINNING = 30;
 
 const recordOf = (report: SuspiciousMessage): RecordWithActions => ({
   id: report.report_id,
-  name: `“${report.content.slice(0, BEGINNING)}…”`,
+  name: `“${orDash(report.content).slice(0, BEGINNING)}…”`,
   line: joined(report.verification_result, report.status, report.risk_signals.join(', ')),
-  notes: [report.content.slice(0, MOST_OF_A_MESSAGE)],
+  notes: [orDash(report.content).slice(0, MOST_OF_A_MESSAGE)],
   actions: messageActions(report.report_id),
 });
 

@@ -45,7 +45,13 @@ const NEW_VALUE: ToolRow = {
       // One that is there already under the same name is changed.
       replaces: asSeen(
         variantValues,
-        recordWith({ dimension: 'dimension', label: 'value', categoryId: 'category_id' }),
+        recordWith({
+          dimension: 'dimension',
+          label: 'value',
+          categoryId: 'category_id',
+          sizeSystem: 'size_system',
+          productId: 'product_id',
+        }),
       ),
       body: {
         dimension: codeTyped('dimension'),

@@ -1,6 +1,6 @@
 import { formatDateTime, formatUgx } from '@vemora/ui';
 import type { ItemReturnCase, ReturnLeg } from '../../../api/returns/itemReturns';
-import { joined, lowerCode } from '../../../desk-kit/words';
+import { joined, lowerCode, orDash } from '../../../desk-kit/words';
 
 export const caseTitle = ({ order_ref, product_name, quantity, refund_amount }: ItemReturnCase) =>
   `Order ${order_ref} · ${product_name} x${quantity} · ${formatUgx(refund_amount)}`;
@@ -26,7 +26,7 @@ export const caseLines = (c: ItemReturnCase): string[] =>
       : '',
     `Merchant's return record: ${joined(
       ...Object.entries(c.seller_return_history).map(
-        ([key, value]) => `${lowerCode(key)} ${value}`,
+        ([key, value]) => `${lowerCode(key)} ${orDash(value)}`,
       ),
     )}`,
   ].filter(Boolean);
