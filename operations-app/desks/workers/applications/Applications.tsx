@@ -1,6 +1,7 @@
 import { Button, formatDateTime, ListRow, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
 import type { WorkforceProfile } from '../../../api/workforceProfile';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
+import { ListOrRecord } from '../../../desk-kit/layout/ListOrRecord';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -21,67 +22,73 @@ export function Applications({ me }: { me: WorkforceProfile }) {
     <DeskRead of={applications} compact errorTitle="Could not load applications">
       {(all) => {
         const open = all.find(({ applicationId }) => applicationId === selected);
-        if (open) {
-          return (
-            <Stack>
-              <BackButton onPress={close}>Back to applications</BackButton>
-              <WorkerApplicationReview
-                // What was chosen for one version says nothing of the next.
-                key={`${open.applicationId} ${open.version}`}
-                application={open}
-                me={me}
-                onDone={close}
-              />
-            </Stack>
-          );
-        }
         const found = all.filter(({ applicantName }) =>
           matchesResolutionSearch(search.text, applicantName),
         );
         return (
-          <Stack>
-            <TextInput
-              label="Find applicant by name"
-              icon="search"
-              autoCorrect={false}
-              value={search.text}
-              onChangeText={search.change}
-            />
-            <Row wrap justify="space-between">
-              <ThemedText variant="caption" tone="muted">
-                Search covers the applications returned by the server (up to 200).
-              </ThemedText>
-              <Button
-                variant="secondary"
-                size="sm"
-                icon="refresh"
-                disabled={applications.isFetching}
-                onPress={() => applications.refetch()}
-              >
-                Refresh
-              </Button>
-            </Row>
-            <RecordList
-              of={found}
-              rowKey="applicationId"
-              empty={{
-                icon: 'clipboard',
-                title: 'No matching worker applications',
-                compact: false,
-              }}
-            >
-              {({ applicationId, applicantName, status, submittedAt }) => (
-                <ListRow
-                  title={applicantName}
-                  subtitle={joined(
-                    canReviewWorkerApplication(status) ? 'Needs review' : 'Waiting for applicant',
-                    formatDateTime(submittedAt),
-                  )}
-                  {...queue.row(applicationId)}
+          <ListOrRecord
+            opened={open?.applicationId}
+            list={
+              <Stack>
+                <TextInput
+                  label="Find applicant by name"
+                  icon="search"
+                  autoCorrect={false}
+                  value={search.text}
+                  onChangeText={search.change}
                 />
-              )}
-            </RecordList>
-          </Stack>
+                <Row wrap justify="space-between">
+                  <ThemedText variant="caption" tone="muted">
+                    Search covers the applications returned by the server (up to 200).
+                  </ThemedText>
+                  <Button
+                    variant="secondary"
+                    size="sm"
+                    icon="refresh"
+                    disabled={applications.isFetching}
+                    onPress={() => applications.refetch()}
+                  >
+                    Refresh
+                  </Button>
+                </Row>
+                <RecordList
+                  of={found}
+                  rowKey="applicationId"
+                  empty={{
+                    icon: 'clipboard',
+                    title: 'No matching worker applications',
+                    compact: false,
+                  }}
+                >
+                  {({ applicationId, applicantName, status, submittedAt }) => (
+                    <ListRow
+                      title={applicantName}
+                      subtitle={joined(
+                        canReviewWorkerApplication(status)
+                          ? 'Needs review'
+                          : 'Waiting for applicant',
+                        formatDateTime(submittedAt),
+                      )}
+                      {...queue.row(applicationId)}
+                    />
+                  )}
+                </RecordList>
+              </Stack>
+            }
+          >
+            {open && (
+              <Stack>
+                <BackButton onPress={close}>Back to applications</BackButton>
+                <WorkerApplicationReview
+                  // What was chosen for one version says nothing of the next.
+                  key={`${open.applicationId} ${open.version}`}
+                  application={open}
+                  me={me}
+                  onDone={close}
+                />
+              </Stack>
+            )}
+          </ListOrRecord>
         );
       }}
     </DeskRead>
