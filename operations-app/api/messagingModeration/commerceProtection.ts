@@ -19,9 +19,9 @@ export interface ModerationCaseRow {
   prioritized: boolean;
   restricted_until?: string | null;
   score: number;
-  attempt_count: number;
+  attempt_count?: number | null;
   /** Without a finding. */
-  pending_incidents: number;
+  pending_incidents?: number | null;
   created_at: string;
 }
 
@@ -69,8 +69,8 @@ export interface MessagingRestriction {
   kind: RestrictionKind;
   starts_at: string;
   expires_at: string;
-  reason: string;
-  applied_by: string;
+  reason?: string | null;
+  applied_by?: string | null;
   lifted_at?: string | null;
   lifted_by?: string | null;
   lift_reason?: string | null;
@@ -82,7 +82,7 @@ export interface SenderHistory {
   restrictions: MessagingRestriction[];
   appeals: unknown[];
   /** Delivered all the same. */
-  low_confidence_signals: number;
+  low_confidence_signals?: number | null;
   events: {
     event_id: string;
     created_at: string;
@@ -99,14 +99,14 @@ export interface ModerationCase {
   active_restriction?: MessagingRestriction | null;
   /** Whether the confirmed findings allow each kind; an urgent one rests on a serious incident. */
   eligible: Record<Exclude<RestrictionKind, 'URGENT'>, boolean>;
-  detected_last_30_days: number;
-  confirmed_last_90_days: number;
+  detected_last_30_days?: number | null;
+  confirmed_last_90_days?: number | null;
   history: SenderHistory;
 }
 
 export interface ModerationAppealRow {
   appeal_id: string;
-  subject_label: string;
+  subject_label?: string | null;
   /** Set for an appeal against one blocked message, else it is against a restriction. */
   incident_id?: string | null;
   created_at: string;
@@ -117,7 +117,7 @@ export interface ModerationAppeal {
   subject_label?: string | null;
   status: AppealStatus;
   /** In the appellant's words. */
-  statement: string;
+  statement?: string | null;
   decided_at?: string | null;
   decided_by?: string | null;
   decision_reason?: string | null;
@@ -127,7 +127,7 @@ export interface ModerationAppealCase {
   appeal: ModerationAppeal;
   restriction?: MessagingRestriction | null;
   incidents: ModerationIncident[];
-  confirmed_last_90_days: number;
+  confirmed_last_90_days?: number | null;
   history: SenderHistory;
 }
 
@@ -179,7 +179,7 @@ export interface VideoTakedown {
   merchant_id: string;
   merchant_name?: string | null;
   hidden_at: string;
-  hidden_by: string;
+  hidden_by?: string | null;
   reason_text: string;
   note?: string | null;
   /** Set once the takedown is over. */

@@ -9,7 +9,7 @@ export interface HandoffException {
   order_id: string;
   /** Who raised it. */
   agent_type: string;
-  agent_id: string;
+  agent_id?: string | null;
   created_at: string;
   /** When the handover was entered. */
   captured_at?: string | null;

@@ -20,12 +20,12 @@ export interface MerchantDelay {
 
 export interface MerchantDelayPickup {
   merchant_id: string;
-  merchant_name: string;
+  merchant_name?: string | null;
   rider_id?: string | null;
   rider_arrived_at?: string | null;
   rider_arrived_distance_m?: number | null;
   pickup_deadline_at?: string | null;
-  line_state: string;
+  line_state?: string | null;
   pickup_deadline_extended_at?: string | null;
   pickup_deadline_extended_by_operator_id?: string | null;
   merchant_ready_at?: string | null;

@@ -17,7 +17,7 @@ interface RiskSignal {
   subject_type: string;
   label: string;
   /** HIGH, MEDIUM or LOW. */
-  severity: string;
+  severity?: string | null;
   /** OPEN, REVIEWED (under investigation), DISMISSED or CONFIRMED. */
   status: string;
   category: string;
@@ -57,7 +57,7 @@ export const getRiskDesk = ({ tab, page = 1, q, subject, severity, sort }: RiskD
 export interface RiskSubject {
   /** CUSTOMER, MERCHANT or RIDER. */
   kind: string;
-  name: string;
+  name?: string | null;
   location?: string | null;
   since?: string | null;
   facts: Record<string, string | number | boolean | null>;
@@ -89,12 +89,12 @@ export interface RiskCaseRecord extends RiskSignal {
   why_flagged: {
     evidence: string;
     /** What the signal watches. */
-    observes: string;
-    caveat: string;
-    source: string;
+    observes?: string | null;
+    caveat?: string | null;
+    source?: string | null;
     generated_at: string;
-    score: number;
-    severity_rule: string;
+    score?: number | null;
+    severity_rule?: string | null;
   };
   /** The support case that raised the signal. */
   source_support_case_id?: string | null;
@@ -164,7 +164,7 @@ export interface RiskFlag {
   status: string;
   subject_type: string;
   subject_id: string;
-  score: number | string;
+  score?: number | string | null;
   created_at: string;
   /** Why it was raised. */
   evidence_summary: string;

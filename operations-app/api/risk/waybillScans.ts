@@ -10,8 +10,8 @@ export interface WaybillSighting {
   waybill: string;
   orderId: string;
   scannedAt: string;
-  note: string;
-  sightings: { matches: boolean; holder: Holder; seenWith: Holder }[];
+  note?: string | null;
+  sightings: { matches: boolean; holder?: Holder | null; seenWith: Holder }[];
 }
 
 export const recordWaybillSighting = (sighting: { code: string; toType: string; toId: string }) =>

@@ -174,8 +174,8 @@ export const supportCaseAction = (
 export interface CaseDuplicates {
   /** How possible duplicates are found. */
   rule: string;
-  links: { case_id: string; reason: string; created_at: string }[];
-  suggestions: { case_id: string; status: string; created_at: string; reason: string }[];
+  links: { case_id: string; reason?: string; created_at?: string }[];
+  suggestions: { case_id: string; status?: string; created_at?: string; reason?: string }[];
 }
 
 export const getCaseDuplicates = (caseId: string) =>

@@ -176,8 +176,8 @@ test('chat settings are saved over those that were seen', async () => {
   expect(button('Save chat settings')).toBeDisabled();
   await type(notice, 'Pay in the app, always.');
 
-  // Meanwhile somebody else has allowed photos in another kind of chat.
-  const photos = { ...latest.settings.photos, STAFF: true };
+  // Meanwhile somebody else has allowed photos in another kind of chat, and in one that is new here.
+  const photos = { ...latest.settings.photos, STAFF: true, WHOLESALE: true };
   await expectHeld(sandbox, {
     change: async () => {
       sandbox.answer('GET', '/operations/chat-settings', 200, {

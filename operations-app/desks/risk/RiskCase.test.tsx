@@ -146,13 +146,10 @@ test('what was refused is no longer told once something else was done', async ()
   sandbox.answerOnce('POST', `${CASE}/resolve`, 409, { error: 'Not before noon.' });
   await pressInDialog('Resolve');
   await see('Not before noon.');
-  const later = Date.now() + 5_000;
-  const reading = jest.spyOn(Date, 'now').mockReturnValue(later);
   await type('Escalation reason', 'Many accounts');
   await press('Escalate');
   await see(/^Escalated .*: Many accounts$/);
   expect(screen.queryByText('Not before noon.')).toBeNull();
-  reading.mockRestore();
 });
 
 test('what is typed outlives a reading that fails', async () => {

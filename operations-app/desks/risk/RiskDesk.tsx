@@ -35,7 +35,7 @@ export function RiskDesk() {
       subtitle="A signal is something to investigate, not a finding. Nothing here restricts accounts or moves money."
     >
       <Unfold words={{ show: 'Show summary', hide: 'Hide summary' }}>
-        {last && !read.isError && <Figures of={riskFigures(last.metrics)} />}
+        {last?.metrics && !read.isError && <Figures of={riskFigures(last.metrics)} />}
       </Unfold>
       <QueueFilters
         queue={queue}

@@ -86,14 +86,14 @@ function OpenAppeal({ appealId, of: one, settled, onBack }: OpenProps) {
           meta={<Badge>{appeal.status}</Badge>}
           actions={<BackButton onPress={onBack}>Back to appeals</BackButton>}
         >
-          <ThemedText selectable>{`“${appeal.statement}”`}</ThemedText>
+          <ThemedText selectable>{`“${orDash(appeal.statement)}”`}</ThemedText>
           {restriction && (
             <ThemedText variant="bodySmall">
-              {`${restrictionKind(restriction.kind)} until ${formatDateTime(restriction.expires_at)} · ${restriction.reason}`}
+              {`${restrictionKind(restriction.kind)} until ${formatDateTime(restriction.expires_at)} · ${orDash(restriction.reason)}`}
             </ThemedText>
           )}
           <ThemedText variant="bodySmall" tone="muted">
-            {`Confirmed deliberate attempts, last 90 days: ${one.confirmed_last_90_days}`}
+            {`Confirmed deliberate attempts, last 90 days: ${orDash(one.confirmed_last_90_days)}`}
           </ThemedText>
         </Section>
       </Card>

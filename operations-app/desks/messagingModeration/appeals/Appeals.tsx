@@ -5,6 +5,7 @@ import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { orDash } from '../../../desk-kit/words';
 import { type PanelProps, statusTabs } from '../protectionPlace';
 import { moderationAppeals } from '../queries';
 import { AppealDetail } from './AppealDetail';
@@ -42,7 +43,7 @@ function AppealList({ place }: PanelProps) {
             {({ appeal_id, subject_label, incident_id, created_at }) => (
               <ListEntry>
                 <RecordLine
-                  title={`${subject_label} · ${incident_id ? 'blocked message' : 'restriction'}`}
+                  title={`${orDash(subject_label)} · ${incident_id ? 'blocked message' : 'restriction'}`}
                   lines={[`Filed ${formatDateTime(created_at)}`]}
                   actions={
                     <Button

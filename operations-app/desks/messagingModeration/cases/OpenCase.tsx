@@ -15,7 +15,7 @@ import { useReason } from '../../../desk-kit/decide/useReason';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
-import { joined } from '../../../desk-kit/words';
+import { joined, orDash, withDecimals } from '../../../desk-kit/words';
 import { History } from '../findings/History';
 import { restrictionKind } from '../findings/restrictionWords';
 import { type CaseDecision, decisionWords, mayDecide } from './caseRules';
@@ -56,9 +56,9 @@ export function OpenCase({ c, settled, onBack }: Props) {
         >
           <ThemedText variant="bodySmall" tone="muted">
             {joined(
-              `Review score ${flag.score.toFixed(1)} (prioritizes review; not proof of wrongdoing)`,
-              `detected attempts, last 30 days: ${c.detected_last_30_days}`,
-              `confirmed deliberate, last 90 days: ${c.confirmed_last_90_days}`,
+              `Review score ${withDecimals(flag.score, 1)} (prioritizes review; not proof of wrongdoing)`,
+              `detected attempts, last 30 days: ${orDash(c.detected_last_30_days)}`,
+              `confirmed deliberate, last 90 days: ${orDash(c.confirmed_last_90_days)}`,
             )}
           </ThemedText>
           {flag.escalation_reason && (
@@ -68,7 +68,7 @@ export function OpenCase({ c, settled, onBack }: Props) {
             <Row wrap gap={2}>
               <Badge tone="alert">{restrictionKind(restriction.kind)}</Badge>
               <ThemedText variant="bodySmall" style={{ flexShrink: 1, minWidth: 0 }}>
-                {`from ${formatDateTime(restriction.starts_at)} until ${formatDateTime(restriction.expires_at)} · ${restriction.reason}`}
+                {`from ${formatDateTime(restriction.starts_at)} until ${formatDateTime(restriction.expires_at)} · ${orDash(restriction.reason)}`}
               </ThemedText>
               <Button
                 variant="secondary"

@@ -10,7 +10,7 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
 import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { joined } from '../../../desk-kit/words';
+import { joined, orDash, withDecimals } from '../../../desk-kit/words';
 import { type PanelProps, statusTabs } from '../protectionPlace';
 import { moderationCases } from '../queries';
 
@@ -19,9 +19,9 @@ const MOST_ROWS = 200;
 
 const rowLine = ({ score, attempt_count, pending_incidents, created_at }: ModerationCaseRow) =>
   joined(
-    `Score ${score.toFixed(1)}`,
-    `${attempt_count} detected attempt(s)`,
-    `${pending_incidents} awaiting a finding`,
+    `Score ${withDecimals(score, 1)}`,
+    `${orDash(attempt_count)} detected attempt(s)`,
+    `${orDash(pending_incidents)} awaiting a finding`,
     `opened ${formatDateTime(created_at)}`,
   );
 

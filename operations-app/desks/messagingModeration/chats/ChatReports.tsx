@@ -32,7 +32,7 @@ export function ChatReports({ place }: PanelProps) {
     { key: 'ACTIONED', label: 'Actioned' },
     { key: 'DISMISSED', label: 'Dismissed' },
   ]);
-  const open = currentAnswer(useQuery(chatReports(tabs.active)))?.counts.OPEN;
+  const open = currentAnswer(useQuery(chatReports(tabs.active)))?.counts?.OPEN;
   return (
     <>
       <Tabs

@@ -34,7 +34,10 @@ export function ChatSettingsForm({
     form,
     restsOn: asSeen(chatSettings, (now) => now.settings),
     send: (_, { still }) =>
-      saveChatSettings({ ...settingsOf(form.values), reason: form.toSend('reason') }, still),
+      saveChatSettings(
+        { ...settingsOf(settings, form.values), reason: form.toSend('reason') },
+        still,
+      ),
     done: 'Saved. The change is in the action log.',
     failed: refusedOr('The settings were not saved.'),
     refresh: ['chat-settings'],

@@ -59,11 +59,11 @@ const pick = <Key extends keyof FlatChatSettings>(
   entries: readonly { key: Key }[],
 ) => Object.fromEntries(entries.map(({ key }) => [key, from[key]])) as Pick<FlatChatSettings, Key>;
 
-/** The settings as the service keeps them. */
-export const settingsOf = (now: FlatChatSettings): ChatSettings => ({
-  photos: pick(now, CHAT_PHOTO_KINDS),
+/** The settings as the service keeps them; those that nobody knows here go back as they were read. */
+export const settingsOf = (read: ChatSettings, now: FlatChatSettings): ChatSettings => ({
+  photos: { ...read.photos, ...pick(now, CHAT_PHOTO_KINDS) },
   merchantPhotosNeedPaidOrder: now.merchantPhotosNeedPaidOrder,
-  notices: pick(now, CHAT_NOTICE_LABELS),
+  notices: { ...read.notices, ...pick(now, CHAT_NOTICE_LABELS) },
 });
 
 const LEAST = 10;

@@ -1,6 +1,6 @@
 import { type ButtonVariant, formatDateTime, type Tone } from '@vemora/ui';
 import type { ChatReportRow } from '../../../api/messagingModeration/chatModeration';
-import { codeLabels } from '../../../desk-kit/words';
+import { codeLabels, orDash } from '../../../desk-kit/words';
 
 export const CHAT_PARTY_LABELS: Readonly<Record<string, string>> = {
   CUSTOMER: 'Customer',
@@ -28,9 +28,9 @@ export function reportLines(report: ChatReportRow): string[] {
   const { against, reportsAgainstSender: reports, chat, reportedAt, reason } = report;
   const { reviewNote, reviewedAt } = report;
   return [
-    `${partyLabel(against.type)}: ${against.name}`,
+    `${partyLabel(against.type)}: ${orDash(against.name)}`,
     `${reports} ${reports === 1 ? 'report names' : 'reports name'} this sender in total`,
-    `${chat} · reported ${formatDateTime(reportedAt)}`,
+    `${orDash(chat)} · reported ${formatDateTime(reportedAt)}`,
     reason ? `Reporter's words: ${reason}` : 'The reporter gave no reason.',
     ...(reviewNote ? [`Decision ${formatDateTime(reviewedAt)}: ${reviewNote}`] : []),
   ];

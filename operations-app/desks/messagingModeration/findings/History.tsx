@@ -1,6 +1,6 @@
 import { Card, formatDateTime, Section, Stack, ThemedText } from '@vemora/ui';
 import type { SenderHistory } from '../../../api/messagingModeration/commerceProtection';
-import { joined, lowerCode } from '../../../desk-kit/words';
+import { joined, lowerCode, orDash } from '../../../desk-kit/words';
 import { restrictionLine } from './restrictionWords';
 
 const EVENTS_SHOWN = 30;
@@ -12,7 +12,7 @@ export function History({ history }: { history: SenderHistory }) {
     <Card>
       <Section title="Sender history">
         <ThemedText variant="bodySmall">
-          {`${flags.length} case(s) · ${restrictions.length} restriction(s) · ${appeals.length} appeal(s) · ${signals} delivered low-confidence signal(s)`}
+          {`${flags.length} case(s) · ${restrictions.length} restriction(s) · ${appeals.length} appeal(s) · ${orDash(signals)} delivered low-confidence signal(s)`}
         </ThemedText>
         <Stack gap={1}>
           {restrictions.map((restriction) => (

@@ -23,5 +23,5 @@ export function restrictionLine(restriction: MessagingRestriction): string {
   const lift = lifted_at
     ? ` · lifted ${formatDateTime(lifted_at)} by ${orDash(lifted_by)}: ${orDash(lift_reason)}`
     : '';
-  return `${restrictionKind(kind)}: ${period} by ${applied_by}${lift}`;
+  return `${restrictionKind(kind)}: ${period} by ${orDash(applied_by)}${lift}`;
 }

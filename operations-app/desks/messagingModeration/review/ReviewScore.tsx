@@ -9,6 +9,7 @@ import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { orDash } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { moderationConfig } from '../queries';
@@ -38,7 +39,7 @@ export function ReviewScore() {
     <Card>
       <Section
         title="Review-priority score"
-        description={`Changes apply to new detections only. Restriction thresholds are policy, not settings: ${read.data ? policyWords(read.data) : '…'}.`}
+        description={`Changes apply to new detections only. Restriction thresholds are policy, not settings: ${read.data?.enforcement ? policyWords(read.data) : '…'}.`}
       >
         <DeskRead of={read} compact errorTitle="Could not load the review settings.">
           {(config) => <ScoreForm {...config} />}
@@ -72,7 +73,11 @@ function ScoreForm({ current, retention }: ModerationConfig) {
     <SendForm of={save} label="Save new version" variant="secondary">
       <Grid minColumnWidth={220} maxColumns={3}>
         {PARAMETERS.map((name) => (
-          <TextInput key={name} label={`${name} (now ${current[name]})`} {...form.field(name)} />
+          <TextInput
+            key={name}
+            label={`${name} (now ${orDash(current[name])})`}
+            {...form.field(name)}
+          />
         ))}
       </Grid>
       <ThemedText variant="bodySmall" tone="muted">

@@ -7,7 +7,7 @@ export const takedownTitle = (one: VideoTakedown): string =>
 
 export function takedownLines(one: VideoTakedown): string[] {
   const { hidden_at, hidden_by, reason_text, note, ended_at, end_kind } = one;
-  const hidden = `Hidden ${formatDateTime(hidden_at)} by ${hidden_by}: ${reason_text}${note ? ` (${note})` : ''}`;
+  const hidden = `Hidden ${formatDateTime(hidden_at)} by ${orDash(hidden_by)}: ${reason_text}${note ? ` (${note})` : ''}`;
   const appeal =
     one.appeal_status && `Appeal (${one.appeal_status}): “${one.appeal_statement ?? ''}”`;
   return [

@@ -5,7 +5,7 @@ import { useAppNavigation } from '../../../desk-kit/navigation';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { formatAge, joined, lastSix, sentenceCodeFirstKept } from '../../../desk-kit/words';
+import { formatAge, joined, lastSix, orDash, sentenceCodeFirstKept } from '../../../desk-kit/words';
 import { riskCase } from '../queries';
 import { SignalBadges } from '../SignalBadges';
 import { AuditTrail } from './AuditTrail';
@@ -72,7 +72,7 @@ const CaseStatus = ({ of: record, onRefresh }: { of: RiskCaseRecord; onRefresh: 
     </Row>
     <ThemedText variant="bodySmall" tone="muted">
       {joined(
-        `${sentenceCodeFirstKept(record.subject_type)} ${record.subject.name}`,
+        `${sentenceCodeFirstKept(record.subject_type)} ${orDash(record.subject.name)}`,
         record.category,
         record.label,
         `age ${formatAge(record.age_ms)}`,

@@ -1,7 +1,7 @@
 import { Button, Card, formatDateTime, Row, Section, ThemedText } from '@vemora/ui';
 import type { RiskSubject } from '../../../api/risk/risk';
 import { useAppNavigation } from '../../../desk-kit/navigation';
-import { joined, sentenceCodeFirstKept } from '../../../desk-kit/words';
+import { joined, orDash, sentenceCodeFirstKept } from '../../../desk-kit/words';
 import { deliveryLine, factsLine } from './subjectWords';
 
 /** The person or business that the signal is about. */
@@ -13,7 +13,7 @@ export function SubjectCard({ of: subject }: { of: RiskSubject }) {
   const isPartner = kind !== 'CUSTOMER';
   return (
     <Card>
-      <Section title={`${sentenceCodeFirstKept(kind)}: ${name}`}>
+      <Section title={`${sentenceCodeFirstKept(kind)}: ${orDash(name)}`}>
         {background && <ThemedText variant="bodySmall">{background}</ThemedText>}
         <ThemedText variant="bodySmall">{factsLine(facts)}</ThemedText>
         {delivery && <ThemedText variant="bodySmall">{deliveryLine(delivery)}</ThemedText>}

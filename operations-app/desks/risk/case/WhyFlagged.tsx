@@ -1,7 +1,7 @@
 import { Button, Card, formatDateTime, Section, ThemedText } from '@vemora/ui';
 import type { RiskCaseRecord } from '../../../api/risk/risk';
 import { useAppNavigation } from '../../../desk-kit/navigation';
-import { joined } from '../../../desk-kit/words';
+import { joined, orDash, withDecimals } from '../../../desk-kit/words';
 
 /** The evidence, and how much weight it can bear. */
 export function WhyFlagged({ of: record }: { of: RiskCaseRecord }) {
@@ -11,13 +11,13 @@ export function WhyFlagged({ of: record }: { of: RiskCaseRecord }) {
     <Card>
       <Section title="Why was this case flagged?">
         <ThemedText selectable>{why.evidence}</ThemedText>
-        <ThemedText variant="bodySmall">{`What this signal observes: ${why.observes}`}</ThemedText>
-        <ThemedText variant="bodySmall">{`Keep in mind: ${why.caveat}`}</ThemedText>
+        <ThemedText variant="bodySmall">{`What this signal observes: ${orDash(why.observes)}`}</ThemedText>
+        <ThemedText variant="bodySmall">{`Keep in mind: ${orDash(why.caveat)}`}</ThemedText>
         <ThemedText variant="bodySmall" tone="muted">
           {joined(
-            `Source: ${why.source}`,
+            `Source: ${orDash(why.source)}`,
             `generated ${formatDateTime(why.generated_at)}`,
-            `score ${why.score.toFixed(2)} (${why.severity_rule})`,
+            `score ${withDecimals(why.score, 2)} (${orDash(why.severity_rule)})`,
           )}
         </ThemedText>
         {caseId && (

@@ -6,7 +6,7 @@ import {
 } from '../../../api/risk/merchantDelays';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
-import { spacedCode } from '../../../desk-kit/words';
+import { orDash, spacedCode } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { openMerchantDelays } from '../queries';
@@ -35,7 +35,9 @@ export function MerchantDelayCard({ of: delay }: { of: MerchantDelay }) {
     <Stack testID={`merchant-delay-${flag_id}`}>
       <ListEntry>
         <RecordLine
-          title={group ? `Delivery Partner waiting at ${group.merchant_name}` : 'Merchant delay'}
+          title={
+            group ? `Delivery Partner waiting at ${orDash(group.merchant_name)}` : 'Merchant delay'
+          }
           mark={
             isOpen ? (
               <Badge tone="alert">{waiting ? 'Delivery Partner waiting' : 'Needs closing'}</Badge>

@@ -5,6 +5,7 @@ import {
 } from '../../../api/risk/merchantDelays';
 import { useSelection } from '../../../desk-kit/bulk/useSelection';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { orDash } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { openMerchantDelays } from '../queries';
@@ -40,7 +41,7 @@ export function SameMerchantBulkCard({ of: merchant }: { of: SameMerchant }) {
   return (
     <Card testID={`merchant-delay-bulk-${merchantId}`}>
       <Section
-        title={`Same delay at ${merchantName}? Resolve several together`}
+        title={`Same delay at ${orDash(merchantName)}? Resolve several together`}
         description="Select the orders this outcome applies to. Each order keeps its own outcome and history."
       >
         <Row wrap gap={2}>

@@ -96,7 +96,7 @@ export function decisionFrom(
 
 export interface SameMerchant {
   merchantId: string;
-  merchantName: string;
+  merchantName?: string | null;
   delays: MerchantDelay[];
 }
 

@@ -16,7 +16,7 @@ function pickupLine(order: string, pickup: MerchantDelayPickup): string {
     `delivery partner ${orDash(pickup.rider_id)}`,
     `arrived ${formatDateTime(pickup.rider_arrived_at)}${away}`,
     `deadline ${formatDateTime(pickup.pickup_deadline_at)}`,
-    `line ${pickup.line_state}`,
+    `line ${orDash(pickup.line_state)}`,
   );
 }
 

@@ -3,7 +3,7 @@ import type { RiskFlag, RiskFlagDecision } from '../../../api/risk/risk';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
-import { joined, sentenceCode } from '../../../desk-kit/words';
+import { joined, orDash, sentenceCode } from '../../../desk-kit/words';
 import type { Write } from '../../../desk-kit/write/useWrite';
 import { FLAG_DECISIONS } from './flagWords';
 
@@ -25,7 +25,7 @@ export function FlagCard({ of: flag, write, onDecide }: Props) {
         lines={[
           joined(
             `${sentenceCode(flag.subject_type)} ${flag.subject_id}`,
-            `score ${flag.score}`,
+            `score ${orDash(flag.score)}`,
             `raised ${formatDateTime(flag.created_at)}`,
           ),
         ]}

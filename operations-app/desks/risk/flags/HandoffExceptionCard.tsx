@@ -9,7 +9,7 @@ import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { isLongEnough } from '../../../desk-kit/typedValues';
-import { joined, sentenceCode } from '../../../desk-kit/words';
+import { joined, orDash, sentenceCode } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { openHandoffExceptions } from '../queries';
@@ -33,7 +33,7 @@ export function HandoffExceptionCard({ of: exception }: Props) {
         lines={[
           joined(
             `Order ${exception.order_id}`,
-            `${sentenceCode(exception.agent_type)} ${exception.agent_id}`,
+            `${sentenceCode(exception.agent_type)} ${orDash(exception.agent_id)}`,
             `raised ${formatDateTime(exception.created_at)}`,
             captured_at && `entered ${formatDateTime(captured_at)}`,
           ),

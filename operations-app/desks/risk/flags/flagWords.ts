@@ -65,13 +65,16 @@ export const SIGHTING_PLACES: readonly SelectOption[] = [
   { value: 'MERCHANT', label: 'Merchant' },
 ];
 
+const holderWords = (holder: WaybillSighting['sightings'][number]['holder']): string =>
+  holder ? `${holder.type} ${holder.id}` : 'nobody';
+
 const placeWords = ({ matches, holder, seenWith }: WaybillSighting['sightings'][number]): string =>
   matches
-    ? `with ${holder.type} ${holder.id}, as recorded`
-    : `seen with ${seenWith.type} ${seenWith.id}, but recorded with ${holder.type} ${holder.id}`;
+    ? `with ${holderWords(holder)}, as recorded`
+    : `seen with ${holderWords(seenWith)}, but recorded with ${holderWords(holder)}`;
 
 /** @param scannedAt As a reader's clock tells it. */
 export const sightingWords = (sighting: WaybillSighting, scannedAt: string): string =>
   `Waybill ${sighting.waybill} (order ${sighting.orderId}) at ${scannedAt}: ${sighting.sightings
     .map(placeWords)
-    .join('; ')}. ${sighting.note}`;
+    .join('; ')}. ${sighting.note ?? ''}`;

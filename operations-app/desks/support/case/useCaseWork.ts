@@ -63,7 +63,7 @@ export function useCaseWork(caseId: string) {
     send: (expectedVersion: Version) =>
       send('reply', { text: reply.toSend('reply'), expectedVersion }),
     // How it reached the customer.
-    done: ({ last_reply }) => pushNotice(last_reply?.push),
+    done: ({ last_reply }) => pushNotice(last_reply?.push ?? ''),
   });
   const addNote = useWrite({
     ...EVERY_WRITE,
