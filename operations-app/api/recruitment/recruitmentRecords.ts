@@ -26,7 +26,7 @@ export interface RecruitmentProfile {
 /** One entry of a history. */
 export interface RecruitmentEvent {
   eventId: string;
-  action: string;
+  action?: string | null;
   at: string;
   by?: string | null;
   note?: string | null;
@@ -86,7 +86,7 @@ export interface RecruitmentVacancySummary {
 
 export interface RecruitmentVacancyList {
   vacancies: RecruitmentVacancySummary[];
-  counts: Partial<Record<VacancyStatus, number>>;
+  counts?: Partial<Record<VacancyStatus, number>>;
   can: { create: boolean };
   options: RecruitmentVacancyOptions;
   /** While it is missing no vacancy can be published. */
@@ -370,7 +370,7 @@ export interface RecruitmentApplication {
   };
   privacy: { noticeVersion?: string | number | null; acknowledgedAt?: string | null };
   /** Labels of the campaign that brought the candidate. */
-  attribution?: Record<string, unknown> | null;
+  attribution?: Record<string, string | undefined> | null;
   responses: {
     experience?: string | null;
     education?: string | null;

@@ -1,5 +1,6 @@
 import { Card, formatDateTime, Section, Stack, ThemedText } from '@vemora/ui';
 import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
+import { orDash } from '../../../desk-kit/words';
 
 type Responses = RecruitmentApplication['responses'];
 
@@ -42,7 +43,7 @@ export function ApplicationTab({ d }: { d: RecruitmentApplication }) {
               <ThemedText variant="bodySmall" tone="muted">
                 Came from:{' '}
                 {Object.entries(attribution)
-                  .map(([name, value]) => `${name} ${value}`)
+                  .map(([name, value]) => `${name} ${orDash(value)}`)
                   .join(', ')}
               </ThemedText>
             )}

@@ -17,11 +17,13 @@ export const PagePreview = ({ p }: { p: RecruitmentCareersPage }) => (
       <PreviewSection title={p.cultureHeading || 'Working at Vemora'} lines={[p.cultureText]} />
       <PreviewSection
         title="Benefits"
-        lines={p.benefits.map((benefit) => `• ${benefit.title}: ${benefit.text}`)}
+        lines={p.benefits.map((benefit) => `• ${benefit.title}: ${benefit.text ?? ''}`)}
       />
       <PreviewSection
         title={p.processHeading || 'How applying works'}
-        lines={p.processSteps.map((step, place) => `${place + 1}. ${step.title}: ${step.text}`)}
+        lines={p.processSteps.map(
+          (step, place) => `${place + 1}. ${step.title}: ${step.text ?? ''}`,
+        )}
       />
       {p.faq.length > 0 && (
         <Stack gap={2}>

@@ -27,8 +27,8 @@ export const statusOf = (error: unknown): number | null =>
   error instanceof ApiError ? error.status : null;
 
 /** A status or event code in words, without the kind of record that it speaks of. */
-export const actionLabel = (code: string): string =>
-  sentenceCode(code.replace(/^(APPLICATION|VACANCY)_/, ''));
+export const actionLabel = (code?: string | null): string =>
+  sentenceCode(code?.replace(/^(APPLICATION|VACANCY)_/, ''));
 
 export const VACANCY_STATUS: Readonly<Record<VacancyStatus, { label: string; tone: Tone }>> = {
   DRAFT: { label: 'Draft', tone: 'neutral' },

@@ -38,12 +38,12 @@ interface Props extends Pick<RecordTabProps, 'linkTo'> {
   onWrite: () => void;
 }
 
-const tabsWith = (counts: RecruitmentVacancyList['counts'] = {}): TabItem[] => [
+const tabsOf = ({ isError, data }: Props['of']): TabItem[] => [
   { key: '', label: 'All current' },
   ...Object.entries(VACANCY_STATUS).map(([key, { label }]) => ({
     key,
     label,
-    count: counts[key as VacancyStatus] ?? 0,
+    count: isError ? undefined : (data?.counts?.[key as VacancyStatus] ?? 0),
   })),
 ];
 
@@ -80,7 +80,7 @@ export function VacancyList({ of, status, onStatus, search, onWrite, linkTo }: P
       <Tabs
         variant="pill"
         accessibilityLabel="Vacancy status"
-        tabs={tabsWith(answer?.counts)}
+        tabs={tabsOf(of)}
         active={status}
         onChange={onStatus}
       />
