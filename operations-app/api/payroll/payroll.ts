@@ -33,7 +33,7 @@ export const createPayrollRun = ({ countryId, label, idempotencyKey }: NewPayrol
       label: label || undefined,
       idempotencyKey,
     },
-    { as: [countryId, label], key: idempotencyKey },
+    { as: [countryId], key: idempotencyKey },
   );
 
 /** Replaces all payments of the run: a worker who is left out isn't paid. */

@@ -1,5 +1,6 @@
 import { Button } from '@vemora/ui';
 import { exportPayrollCsv } from '../../api/payroll/payroll';
+import { refusalOr } from '../../desk-kit/outcome/failureWords';
 import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { saveCsv } from '../../desk-kit/saveCsv';
 import { useWrite } from '../../desk-kit/write/useWrite';
@@ -18,7 +19,7 @@ export function ExportPayments({ label, countryId, runId }: Props) {
       await saveCsv(`vemora-payroll-${runId ?? countryId}.csv`, csv);
     },
     done: null,
-    failed: 'The export failed.',
+    failed: refusalOr('The export failed.'),
   });
   return (
     <>

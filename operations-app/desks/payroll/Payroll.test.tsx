@@ -105,6 +105,41 @@ test('the run waits while one of its payments is cancelled, and another payment 
   expect(button('Cancel payment', 1)).toBeEnabled();
   await letThrough();
   await waitFor(() => expect(button('Save payments')).toBeEnabled());
+
+  // The save would put back what is cancelled beside it.
+  const letSaveThrough = sandbox.holdAnswer();
+  await press('Save payments');
+  expect(button('Cancel payment', 0)).toBeDisabled();
+  await letSaveThrough();
+  await waitFor(() => expect(button('Cancel payment', 0)).toBeEnabled());
+});
+
+test('who can no longer be paid is left out by name, and a rejected run is saved again', async () => {
+  const { queries } = await open('finance-officer', { tab: 'runs' });
+  const send = (person: PersonId, path: string) =>
+    fetch(`/operations/payroll/${path}`, {
+      method: 'POST',
+      headers: { Authorization: `Bearer ${sandbox.signInAs(person).token}` },
+      body: JSON.stringify({ reason: 'Not yet' }),
+    });
+  await see('New payment run');
+  await press('Create run');
+  await type('Amount: Isaac Kato', '500000');
+  await type('Amount: Esther Achieng', '20000');
+  await send('finance-officer', 'destinations/paid-to-risk-officer-1/suspend');
+  await press('Save payments');
+  await see('Isaac Kato has no verified payment details.');
+  await gone(/^Isaac Kato · up to/);
+  await press('Save payments');
+  await see(/^The payments are saved, without .*: Isaac Kato\.$/);
+  await press('Prepare');
+  await press('Send to the Country CEO');
+  await see('Waiting for the Country CEO');
+  expect(button('Save payments')).toBeDisabled();
+  await send('country-ceo', 'runs/pay-run-4/reject');
+  await act(() => queries.refetchQueries({ queryKey: ['payroll-run'] }));
+  await press('Save payments');
+  await see('Draft');
 });
 
 test('a creation without an answer is tried again with the same key', async () => {

@@ -5,7 +5,7 @@ import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { joined } from '../../../desk-kit/words';
+import { joined, orDash } from '../../../desk-kit/words';
 import { ExportPayments } from '../ExportPayments';
 import { paymentWords, ugx } from '../payrollWords';
 import { payrollReconciliation } from '../queries';
@@ -65,7 +65,13 @@ const Checks = ({ of: { ok, ...record } }: { of: PayrollReconciliation }) => (
                 {check.ok ? 'Matches' : 'Differs'}
               </Badge>
             }
-            lines={[joined(`Expected ${check.expected}`, `actual ${check.actual}`, check.note)]}
+            lines={[
+              joined(
+                `Expected ${orDash(check.expected)}`,
+                `actual ${orDash(check.actual)}`,
+                check.note,
+              ),
+            ]}
           />
         </ListEntry>
       )}

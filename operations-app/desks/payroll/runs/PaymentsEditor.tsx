@@ -10,6 +10,7 @@ import { asSeen } from '../../../desk-kit/write/asSeen';
 import { ugx } from '../payrollWords';
 import { payrollRun } from '../queries';
 import { allOwed, amountsOf, payableWorkers } from './editorRules';
+import { mustBeSaved } from './runRules';
 import { useRunBusy, useRunWrite } from './useRunWrite';
 
 interface Props {
@@ -23,7 +24,12 @@ export function PaymentsEditor({ run, workers, onSaved }: Props) {
   const payable = payableWorkers(workers, run);
   const blank = Object.fromEntries(payable.map(({ operatorId }) => [operatorId, '']));
   /** By the worker's id. */
-  const form = useForm({ ...blank, ...amountsOf(run) }, { of: run.runId });
+  const amounts = { ...blank, ...amountsOf(run) };
+  const form = useForm(amounts, { of: run.runId });
+  /** Their row has gone, with the amount that was typed there. */
+  const dropped = workers.filter(
+    ({ operatorId }) => !(operatorId in amounts) && form.unsaved[operatorId]?.trim(),
+  );
   const save = useRunWrite(run.runId, {
     form,
     restsOn: asSeen(payrollRun(run.runId), (now) => ({
@@ -36,11 +42,17 @@ export function PaymentsEditor({ run, workers, onSaved }: Props) {
       setRunPayments(
         run.runId,
         Object.entries(form.values)
+          .filter(([operatorId]) => operatorId in amounts)
           .map(([operatorId, amount]) => ({ operatorId, amount: amount.trim() }))
           .filter(({ amount }) => amount),
         still,
       ),
-    done: 'The payments are saved.',
+    done: () =>
+      dropped.length === 0
+        ? 'The payments are saved.'
+        : {
+            warning: `The payments are saved, without those who can't be paid now: ${dropped.map(({ name }) => name).join(', ')}.`,
+          },
     failed: orDoubt('The payments were not saved.'),
   });
   const busy = useRunBusy(save.busy);
@@ -60,6 +72,7 @@ export function PaymentsEditor({ run, workers, onSaved }: Props) {
         )}
         <SendForm
           of={{ ...save, busy }}
+          form={{ ...form, isSent: form.isSent && !mustBeSaved(run) }}
           label="Save payments"
           onSend={async () => (await save.run()) && onSaved()}
         >

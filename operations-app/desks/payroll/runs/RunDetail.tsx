@@ -17,7 +17,7 @@ import { PaymentsEditor } from './PaymentsEditor';
 import { RunActions } from './RunActions';
 import { runRights, runWords } from './runRules';
 import { useRunSteps } from './useRunSteps';
-import { RunWrites } from './useRunWrite';
+import { NO_RUN_WRITES, RunWrites } from './useRunWrite';
 
 interface Props {
   runId: string;
@@ -28,7 +28,7 @@ interface Props {
 export function RunDetail({ runId, overview }: Props) {
   const { change } = usePlace('Payroll');
   const read = useRead(payrollRun(runId));
-  const writes = useState(0);
+  const writes = useState(NO_RUN_WRITES);
   return (
     <>
       <BackButton onPress={() => change({ runId: undefined })}>Back to runs</BackButton>

@@ -1,9 +1,10 @@
-import { Badge, Button, Card, formatDateTime, Section, TextInput } from '@vemora/ui';
+import { Badge, Button, Card, formatDateTime, Section, Stack, TextInput } from '@vemora/ui';
 import { createPayrollRun } from '../../../api/payroll/payroll';
 import type { PayrollOverview, PayrollRunRow } from '../../../api/payroll/payrollRecords';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { ListOrRecord } from '../../../desk-kit/layout/ListOrRecord';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { refusalOr } from '../../../desk-kit/outcome/failureWords';
@@ -38,25 +39,33 @@ export function Runs({ overview }: { overview: PayrollOverview }) {
     return made;
   };
 
-  if (params.runId) {
-    return <RunDetail key={params.runId} runId={params.runId} overview={overview} />;
-  }
   return (
-    <>
-      {overview.role === 'FINANCE' && (
-        <Card>
-          <Section
-            title="New payment run"
-            description="Create one whenever workers should be paid: weekly, every 10 or 14 days, twice a month, monthly or any day. A worker can be in several runs."
-          >
-            <SendForm of={create} label="Create run" onSend={send}>
-              <TextInput label="Name (optional)" {...form.field('label')} />
-            </SendForm>
-          </Section>
-        </Card>
+    <ListOrRecord
+      opened={params.runId}
+      list={
+        <Stack gap={5}>
+          {overview.role === 'FINANCE' && (
+            <Card>
+              <Section
+                title="New payment run"
+                description="Create one whenever workers should be paid: weekly, every 10 or 14 days, twice a month, monthly or any day. A worker can be in several runs."
+              >
+                <SendForm of={create} label="Create run" onSend={send}>
+                  <TextInput label="Name (optional)" {...form.field('label')} />
+                </SendForm>
+              </Section>
+            </Card>
+          )}
+          <RunList countryId={countryId} />
+        </Stack>
+      }
+    >
+      {params.runId && (
+        <Stack gap={5}>
+          <RunDetail runId={params.runId} overview={overview} />
+        </Stack>
       )}
-      <RunList countryId={countryId} />
-    </>
+    </ListOrRecord>
   );
 }
 

@@ -4,6 +4,7 @@ import { paymentAction } from '../../../api/payroll/payroll';
 import type { PayrollPayment } from '../../../api/payroll/payrollRecords';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { messageOr } from '../../../desk-kit/outcome/failureWords';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -55,7 +56,7 @@ export function SettlePayment({ payment: { paymentId, status, channel }, runId }
       return evidenceId;
     },
     done: (evidenceId) => evidenceId && 'Evidence attached.',
-    failed: 'That did not work.',
+    failed: messageOr('That did not work.'),
   });
   const sends: Record<Exclude<PaymentStep, 'evidence'>, () => Promise<unknown>> = {
     'record-manual': () =>
@@ -94,9 +95,8 @@ export function SettlePayment({ payment: { paymentId, status, channel }, runId }
     'check-status': true,
     cancel: status === 'PREPARED' || reason.enough,
   };
-  const busy = attach.busy || settle.busy;
-  // Several payments can be settled side by side; what is done with the whole run waits for them.
-  useRunBusy(settle.busy);
+  const isHeld = useRunBusy(settle.busy, 'payment');
+  const busy = attach.busy || isHeld;
   return (
     <>
       {steps.includes('record-manual') && (

@@ -48,6 +48,10 @@ export function runRights(run: Pick<PayrollRun, 'status' | 'payments'>, role: st
 export const hasExactTerms = ({ integrity, termsHash }: PayrollRun): boolean =>
   integrity === 'MATCHES' && !!termsHash;
 
+/** Only saved again, it becomes a draft that can be prepared. */
+export const mustBeSaved = (run: PayrollRun): boolean =>
+  run.status === 'REJECTED' || (run.status !== 'DRAFT' && !hasExactTerms(run));
+
 /** Everything that moves money; a decision goes out only while none of it has changed. */
 export const runReviewKey = (run: PayrollRun): string =>
   financialReviewKey(

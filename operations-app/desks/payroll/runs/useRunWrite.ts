@@ -21,20 +21,28 @@ export const useRunWrite = <Answer, Input = void, Still = undefined>(
   options: WriteOptions<Answer, Input, Still>,
 ) => useWrite<Answer, Input, Still>({ ...runWriteEnd(runId), ...options });
 
-/** How many writes of the open run are on their way. */
-export const RunWrites = createContext<[number, Dispatch<SetStateAction<number>>]>([0, () => {}]);
+/** How many writes of the open run are on their way: on all of it, and on single payments. */
+export const NO_RUN_WRITES = { run: 0, payment: 0 };
+
+type Going = typeof NO_RUN_WRITES;
+
+export const RunWrites = createContext<[Going, Dispatch<SetStateAction<Going>>]>([
+  NO_RUN_WRITES,
+  () => {},
+]);
 
 /**
- * Each card of a run sends its own writes, and each rests on the whole run.
+ * Each card of a run sends its own writes, and each rests on the whole run. Only payments are settled side by side.
  * @param busy Whether this card's are on their way.
- * @returns Whether any card's are.
+ * @returns Whether this card has to wait.
  */
-export function useRunBusy(busy: boolean): boolean {
+export function useRunBusy(busy: boolean, of: keyof Going = 'run'): boolean {
   const [going, setGoing] = useContext(RunWrites);
   useEffect(() => {
     if (!busy) return undefined;
-    setGoing((now) => now + 1);
-    return () => setGoing((now) => now - 1);
-  }, [busy, setGoing]);
-  return busy || going > 0;
+    const count = (by: 1 | -1) => setGoing((now) => ({ ...now, [of]: now[of] + by }));
+    count(1);
+    return () => count(-1);
+  }, [busy, of, setGoing]);
+  return busy || going.run > 0 || (of === 'run' && going.payment > 0);
 }
