@@ -13,24 +13,24 @@ export interface EarningCategory {
   rate?: string | null;
   /** The rate for what is earned from today on. */
   currentRate?: string | null;
-  baseDescription: string;
+  baseDescription?: string | null;
   baseAmount: string;
   earned: string;
   pending: string;
   payable: string;
   paid: string;
   reversed: string;
-  shares: number;
+  shares?: number | null;
 }
 
 export interface EarningRecord {
   commissionId: string;
   label?: string | null;
   kind: string;
-  source: { orderId: string };
+  source?: { orderId?: string | null } | null;
   originalEarnedAt?: string | null;
   recordedAt: string;
-  payrollMonth: string;
+  payrollMonth?: string | null;
   carriedFromMonth?: string | null;
   /** What the marketplace earned before the fee for collecting the payment. */
   grossBase?: string | null;
@@ -62,22 +62,22 @@ export interface MyCompensation {
   records?: EarningRecord[];
   /** Only the latest 500 came. */
   recordsTruncated?: boolean;
-  invited: {
+  invited?: {
     customers: number;
     merchants: number;
     deliveryPartners: number;
     pudoPartners: number;
-  };
-  fulfilment: {
-    ordersAssigned: number;
-    eligibleOrdersHandled: number;
+  } | null;
+  fulfilment?: {
+    ordersAssigned?: number | null;
+    eligibleOrdersHandled?: number | null;
     merchantCommissionBase: string;
     deliveryCommissionBase: string;
     pudoCommissionBase: string;
     advertisingExcluded: string;
     totalBase: string;
     earned: string;
-  };
+  } | null;
   wards: { name: string; cityName?: string | null }[];
   customerGrowth?: {
     customersInvitedDirectly: number;
@@ -164,7 +164,12 @@ export interface CompensationReconciliation {
     transactionFees: { net: string };
   };
   historicalGrossFeeExposure: { total: string };
-  checks: { name: string; ok: boolean; expected: string | number; actual: string | number }[];
+  checks: {
+    name: string;
+    ok: boolean;
+    expected?: string | number | null;
+    actual?: string | number | null;
+  }[];
 }
 
 export const getCompensationReconciliation = (period?: Period) =>
@@ -173,7 +178,7 @@ export const getCompensationReconciliation = (period?: Period) =>
 /** A payment whose collection fee is not known yet; the shares on it are not final. */
 export interface PendingCollectionFee {
   paymentIntentId: string;
-  orderId: string;
+  orderId?: string | null;
   /** What was collected. */
   amount: string;
   providerReference?: string | null;

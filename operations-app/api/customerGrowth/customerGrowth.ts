@@ -18,8 +18,8 @@ export interface CustomerGrowthWard {
   wardManagers: {
     operatorId: string;
     name: string;
-    customersInvitedInPeriod: number;
-    customersInvited: number;
+    customersInvitedInPeriod?: number | null;
+    customersInvited?: number | null;
   }[];
 }
 
@@ -35,8 +35,8 @@ export interface CustomerGrowthDesk {
     orderingCustomers: number;
     orders: number;
     spending: string;
-    averageNewCustomersPerWard: number;
-    averageOrderingCustomersPerWard: number;
+    averageNewCustomersPerWard?: number | null;
+    averageOrderingCustomersPerWard?: number | null;
   };
   wards: CustomerGrowthWard[];
 }

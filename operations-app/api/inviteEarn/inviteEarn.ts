@@ -5,15 +5,20 @@ import { getNow, path, post, type StillSo } from '../request';
 export type ReferralProgramme = 'CONSUMER' | 'BDP';
 
 export interface InviteEarnOverview {
-  referrals: { programme: ReferralProgramme; status: string; count: number }[];
+  referrals: { programme: ReferralProgramme; status: string; count?: number | null }[];
   /** Referrals held for a fraud review. */
-  underReview: number;
-  commissions: { programme: ReferralProgramme; outcome: string; count: number; amount: string }[];
+  underReview?: number | null;
+  commissions: {
+    programme: ReferralProgramme;
+    outcome: string;
+    count?: number | null;
+    amount: string;
+  }[];
   /** Referral shortfalls for Finance. */
-  allocationExceptions: number;
-  bdps: { status: string; count: number }[];
+  allocationExceptions?: number | null;
+  bdps: { status: string; count?: number | null }[];
   /** Every party type but "BDP" is a consumer. */
-  withdrawals: { partyType: string; status: string; count: number; amount: string }[];
+  withdrawals: { partyType: string; status: string; count?: number | null; amount: string }[];
 }
 
 /** One version of a programme's settings. */

@@ -150,7 +150,11 @@ export interface NodeProfile extends AnyPartnerProfile {
   /** "PUDO" for a transfer point, "PUDO_STATION" for a collection point. */
   node_type: string;
   status: string;
-  today?: { inbound: number; left: number; in_paid_storage_days: number } | null;
+  today?: {
+    inbound?: number | null;
+    left?: number | null;
+    in_paid_storage_days?: number | null;
+  } | null;
   /** Sunday is 0. */
   hours?: { day_of_week: number; opens_at: string; closes_at: string }[];
 }

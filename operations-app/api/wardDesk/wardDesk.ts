@@ -6,12 +6,12 @@ export interface WardSummary {
   cityName?: string | null;
   /** NO_PUDO, FEW_MERCHANTS and NO_WARD_MANAGER. */
   gaps: string[];
-  activeMerchants: number;
+  activeMerchants?: number | null;
   /** All of them. */
-  merchants: number;
-  pudoPoints: number;
-  riders: number;
-  openApplications: number;
+  merchants?: number | null;
+  pudoPoints?: number | null;
+  riders?: number | null;
+  openApplications?: number | null;
   wardManagers: { name: string }[];
 }
 
@@ -19,10 +19,10 @@ export interface WardSummary {
 export interface WardManagerScore {
   operatorId: string;
   name: string;
-  visits: number;
-  recommended: number;
-  approved: number;
-  rejected: number;
+  visits?: number | null;
+  recommended?: number | null;
+  approved?: number | null;
+  rejected?: number | null;
 }
 
 export interface WardDeskOverview {
@@ -30,9 +30,14 @@ export interface WardDeskOverview {
   wards: WardSummary[];
   /** The worker sees only the wards that are their own. */
   wardOnly: boolean;
-  totals: { wards: number; withoutPudo: number; fewMerchants: number; withoutWardManager: number };
+  totals: {
+    wards: number;
+    withoutPudo?: number | null;
+    fewMerchants?: number | null;
+    withoutWardManager?: number | null;
+  };
   /** A ward with fewer active merchants has few. */
-  merchantTarget: number;
+  merchantTarget?: number | null;
   wardManagerScores?: WardManagerScore[] | null;
 }
 

@@ -1,8 +1,7 @@
-import { Button, Grid, Row, Screen, TextInput } from '@vemora/ui';
+import { Button, errorMessage, Grid, Row, Screen, TextInput } from '@vemora/ui';
 import { downloadCompensationCsv } from '../../api/compensation/compensation';
 import type { Period } from '../../api/period';
 import { useForm } from '../../desk-kit/form/useForm';
-import { messageOr } from '../../desk-kit/outcome/failureWords';
 import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
@@ -80,5 +79,5 @@ const useExport = (kind: 'orders' | 'rows', period: Period) =>
       await saveCsv(`vemora-compensation-${name}.csv`, csv);
     },
     done: 'Export ready.',
-    failed: messageOr('Export failed.'),
+    failed: (error) => errorMessage(error, 'Export failed.'),
   });

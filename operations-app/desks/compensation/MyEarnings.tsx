@@ -1,6 +1,7 @@
 import { Grid, Screen, TextInput } from '@vemora/ui';
 import { RoleCard } from '../../desk-kit/cards/RoleCard';
 import { useForm } from '../../desk-kit/form/useForm';
+import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { MyPayroll } from '../payroll/shared/MyPayroll';
@@ -9,7 +10,15 @@ import { myCompensation } from './queries';
 
 /** What the signed-in worker earned, as it comes in. */
 export function MyEarnings() {
-  const period = useForm({ from: '', to: '' });
+  const { params, change } = usePlace('MyEarnings');
+  const period = useForm({ from: params.from ?? '', to: params.to ?? '' });
+  const field = (name: keyof typeof period.values) => ({
+    ...period.field(name),
+    onChangeText: (text: string) => {
+      period.set({ [name]: text });
+      change({ [name]: text || undefined });
+    },
+  });
   const read = useRead(myCompensation(period.values));
   return (
     <Screen
@@ -18,8 +27,8 @@ export function MyEarnings() {
     >
       <RoleCard />
       <Grid minColumnWidth={150} maxColumns={4}>
-        <TextInput label="From (YYYY-MM-DD)" testID="earn-from" {...period.field('from')} />
-        <TextInput label="To (YYYY-MM-DD)" testID="earn-to" {...period.field('to')} />
+        <TextInput label="From (YYYY-MM-DD)" testID="earn-from" {...field('from')} />
+        <TextInput label="To (YYYY-MM-DD)" testID="earn-to" {...field('to')} />
       </Grid>
       <DeskRead of={read} compact errorTitle="Couldn't load your earnings">
         {(earnings) => <EarningsOfPeriod of={earnings} />}

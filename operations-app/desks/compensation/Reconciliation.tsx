@@ -3,7 +3,7 @@ import { useState } from 'react';
 import type { CompensationReconciliation } from '../../api/compensation/compensation';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
-import { joined } from '../../desk-kit/words';
+import { joined, orDash } from '../../desk-kit/words';
 import { compensationReconciliation } from './queries';
 import type { TypedPeriod } from './typedPeriod';
 
@@ -54,7 +54,7 @@ const Result = ({ of: report }: { of: CompensationReconciliation }) => (
     </ThemedText>
     {report.checks.map(({ name, ok, expected, actual }) => (
       <ThemedText key={name} variant="bodySmall" tone={ok ? 'default' : 'alert'}>
-        {`${ok ? 'OK' : 'DIFFERS'} · ${name}: expected ${expected}, found ${actual}`}
+        {`${ok ? 'OK' : 'DIFFERS'} · ${name}: expected ${orDash(expected)}, found ${orDash(actual)}`}
       </ThemedText>
     ))}
   </Stack>

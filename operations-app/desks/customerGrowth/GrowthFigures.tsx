@@ -1,6 +1,7 @@
 import { formatDateTime, formatNumber, formatUgx, ThemedText } from '@vemora/ui';
 import type { CustomerGrowthDesk } from '../../api/customerGrowth/customerGrowth';
 import { Figures } from '../../desk-kit/layout/Figures';
+import { orDash } from '../../desk-kit/words';
 
 /** All wards together. */
 export const GrowthFigures = ({ of: { asOf, period, totals } }: { of: CustomerGrowthDesk }) => (
@@ -20,7 +21,7 @@ export const GrowthFigures = ({ of: { asOf, period, totals } }: { of: CustomerGr
       ]}
     />
     <ThemedText variant="bodySmall" tone="muted">
-      {`Average per ward: ${totals.averageNewCustomersPerWard} new customers, ${totals.averageOrderingCustomersPerWard} customers who ordered.`}
+      {`Average per ward: ${orDash(totals.averageNewCustomersPerWard)} new customers, ${orDash(totals.averageOrderingCustomersPerWard)} customers who ordered.`}
     </ThemedText>
   </>
 );

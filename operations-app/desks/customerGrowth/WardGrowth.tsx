@@ -12,7 +12,7 @@ import type { CustomerGrowthWard } from '../../api/customerGrowth/customerGrowth
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../desk-kit/layout/RecordList';
-import { joined } from '../../desk-kit/words';
+import { joined, orDash } from '../../desk-kit/words';
 import { matchingWards, type WardFilter } from './wardFilter';
 
 interface Props {
@@ -79,15 +79,15 @@ export function WardGrowth({ wards, filter, onFilter }: Props) {
 
 const figuresLine = (ward: CustomerGrowthWard): string =>
   joined(
-    `Customers ${ward.customers}`,
-    `new ${ward.newCustomers}`,
-    `ordered ${ward.orderingCustomers}`,
-    `orders ${ward.orders}`,
+    `Customers ${orDash(ward.customers)}`,
+    `new ${orDash(ward.newCustomers)}`,
+    `ordered ${orDash(ward.orderingCustomers)}`,
+    `orders ${orDash(ward.orders)}`,
     `spending ${formatUgx(ward.spending)}`,
   );
 
 const managerLine = (manager: CustomerGrowthWard['wardManagers'][number]): string =>
-  `Ward Manager ${manager.name}: ${manager.customersInvitedInPeriod} customers invited in this period, ${manager.customersInvited} in all`;
+  `Ward Manager ${manager.name}: ${orDash(manager.customersInvitedInPeriod)} customers invited in this period, ${orDash(manager.customersInvited)} in all`;
 
 interface WardRowProps {
   of: CustomerGrowthWard;

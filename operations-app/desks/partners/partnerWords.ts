@@ -1,4 +1,5 @@
 import type { Tone } from '@vemora/ui';
+import { orDash } from '../../desk-kit/words';
 
 const TONES = new Map<string, Tone>([
   ['ACTIVE', 'healthy'],
@@ -13,5 +14,5 @@ export const partnerTone = (state: string): Tone => TONES.get(state) ?? 'neutral
 /** "active: 12 · suspended: 1" */
 export const countList = (counts: Readonly<Record<string, number>>): string =>
   Object.entries(counts)
-    .map(([name, count]) => `${name}: ${count}`)
+    .map(([name, count]) => `${name}: ${orDash(count)}`)
     .join(' · ') || 'none';

@@ -1,6 +1,7 @@
-import { Screen } from '@vemora/ui';
+import { Screen, Stack } from '@vemora/ui';
 import type { WardDeskOverview } from '../../api/wardDesk/wardDesk';
 import { RoleCard } from '../../desk-kit/cards/RoleCard';
+import { ListOrRecord } from '../../desk-kit/layout/ListOrRecord';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
@@ -35,13 +36,22 @@ function Wards({ overview }: { overview: WardDeskOverview }) {
   const { wards } = overview;
   // Who has a single ward needs no list, and no way back to one.
   const only = wards.length === 1 ? wards[0] : undefined;
-  const open = wards.find(({ wardId }) => wardId === params.wardId) ?? only;
-  if (!open) return <WardList overview={overview} />;
+  if (only) return <Ward key={only.wardId} wardId={only.wardId} />;
+  const open = wards.find(({ wardId }) => wardId === params.wardId);
   return (
-    <Ward
-      key={open.wardId}
-      wardId={open.wardId}
-      onBack={only ? undefined : () => change({ wardId: undefined, tab: undefined })}
-    />
+    <ListOrRecord
+      opened={open?.wardId}
+      list={
+        <Stack gap={5}>
+          <WardList overview={overview} />
+        </Stack>
+      }
+    >
+      {open && (
+        <Stack gap={5}>
+          <Ward wardId={open.wardId} onBack={() => change({ wardId: undefined, tab: undefined })} />
+        </Stack>
+      )}
+    </ListOrRecord>
   );
 }

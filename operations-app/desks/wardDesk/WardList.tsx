@@ -3,7 +3,7 @@ import type { WardDeskOverview, WardManagerScore, WardSummary } from '../../api/
 import { QueueRow } from '../../desk-kit/layout/QueueRow';
 import { RecordList } from '../../desk-kit/layout/RecordList';
 import { usePlace } from '../../desk-kit/place/usePlace';
-import { joined } from '../../desk-kit/words';
+import { joined, orDash } from '../../desk-kit/words';
 import { gapLabel, wardTitle } from './wardWords';
 
 const GAPS = 'gaps';
@@ -11,13 +11,13 @@ const GAPS = 'gaps';
 const totalsLine = ({ totals, merchantTarget }: WardDeskOverview): string =>
   joined(
     `${totals.wards} wards`,
-    `${totals.withoutPudo} without a PUDO`,
-    `${totals.fewMerchants} with fewer than ${merchantTarget} active merchants`,
-    `${totals.withoutWardManager} with no Ward Manager`,
+    `${orDash(totals.withoutPudo)} without a PUDO`,
+    `${orDash(totals.fewMerchants)} with fewer than ${orDash(merchantTarget)} active merchants`,
+    `${orDash(totals.withoutWardManager)} with no Ward Manager`,
   );
 
 const scoreLine = ({ name, visits, recommended, approved, rejected }: WardManagerScore): string =>
-  `${name}: ${visits} visits recorded · ${recommended} applicants recommended · ${approved} of those approved, ${rejected} rejected`;
+  `${name}: ${orDash(visits)} visits recorded · ${orDash(recommended)} applicants recommended · ${orDash(approved)} of those approved, ${orDash(rejected)} rejected`;
 
 /** All wards in the worker's reach, each with what it lacks. */
 export function WardList({ overview }: { overview: WardDeskOverview }) {
@@ -91,10 +91,10 @@ function WardLines({ of: ward }: { of: WardSummary }) {
       </Row>
       <ThemedText variant="bodySmall" tone="muted">
         {joined(
-          `${ward.activeMerchants} active merchants (${ward.merchants} in all)`,
-          `${ward.pudoPoints} PUDO`,
-          `${ward.riders} Delivery Partners`,
-          `${ward.openApplications} applications waiting`,
+          `${orDash(ward.activeMerchants)} active merchants (${orDash(ward.merchants)} in all)`,
+          `${orDash(ward.pudoPoints)} PUDO`,
+          `${orDash(ward.riders)} Delivery Partners`,
+          `${orDash(ward.openApplications)} applications waiting`,
         )}
       </ThemedText>
       <ThemedText variant="bodySmall" tone="muted">

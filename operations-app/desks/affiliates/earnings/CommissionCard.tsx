@@ -14,7 +14,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import type { AffiliateCommission } from '../../../api/affiliates/affiliates';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
-import { joined, lastEight } from '../../../desk-kit/words';
+import { joined, lastEight, orDash } from '../../../desk-kit/words';
 import { commissionStatus, commissionTone, entityText, streamText } from '../affiliateWords';
 import { percentText } from '../shared/percentText';
 
@@ -33,7 +33,7 @@ export function CommissionCard({ c }: { c: AffiliateCommission }) {
       >
         <Stack gap={0} style={styles.words}>
           <Row wrap gap={1}>
-            <ThemedText variant="subheading">{`${formatUgx(c.net)} · ${c.entityName}`}</ThemedText>
+            <ThemedText variant="subheading">{joined(formatUgx(c.net), c.entityName)}</ThemedText>
             <Badge tone={commissionTone(c.status)}>{commissionStatus(c.status)}</Badge>
           </Row>
           <ThemedText variant="bodySmall" tone="muted">
@@ -66,14 +66,14 @@ export function CommissionCard({ c }: { c: AffiliateCommission }) {
 }
 
 const calculation = (c: AffiliateCommission): string[] => [
-  `${c.entityType ? entityText(c.entityType) : 'Position'}: ${c.entityName}`,
+  `${c.entityType ? entityText(c.entityType) : 'Position'}: ${orDash(c.entityName)}`,
   `Order #${lastEight(c.orderId)}`,
   `Vemora recognized earning: ${formatUgx(c.vemoraEarning)}`,
   `${c.entityType ? `${entityText(c.entityType)} affiliate` : 'Position'} rate: ${percentText(c.rate)}`,
   `Commission: ${formatUgx(c.commission)}`,
   ...(Number(c.reversed) > 0 ? [`Reversed: ${formatUgx(c.reversed)}`] : []),
   `Status: ${commissionStatus(c.status)}`,
-  `Payroll month: ${c.payrollMonth}${
+  `Payroll month: ${orDash(c.payrollMonth)}${
     c.paidAt ? ` · paid ${joined(formatDateTime(c.paidAt), c.payrollReference)}` : ''
   }`,
 ];

@@ -1,6 +1,7 @@
 import { Badge, Button, formatUgx, Stack } from '@vemora/ui';
 import type { AffiliateWorker } from '../../../api/affiliates/affiliates';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { ListOrRecord } from '../../../desk-kit/layout/ListOrRecord';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePlace } from '../../../desk-kit/place/usePlace';
@@ -17,54 +18,58 @@ import { WorkerView } from './WorkerView';
 export function Team({ canTransfer }: { canTransfer: boolean }) {
   const { params, change, linkTo } = usePlace('Affiliates');
   const workers = useRead(affiliateWorkers);
-  if (params.worker) {
-    return (
-      <WorkerView
-        key={params.worker}
-        operatorId={params.worker}
-        canTransfer={canTransfer}
-        onBack={() => change({ worker: undefined })}
-      />
-    );
-  }
   return (
-    <Stack>
-      <DeskRead of={workers} compact errorTitle="Couldn't load workers">
-        {(rows) => (
-          <RecordList
-            of={rows}
-            rowKey="operatorId"
-            empty={{
-              title: 'No worker has affiliates yet',
-              description: 'Workers appear here once someone joins through their invitation link.',
-            }}
-          >
-            {(worker) => (
-              <ListEntry>
-                <RecordLine
-                  title={worker.name}
-                  mark={<Badge tone={workerTone(worker.status)}>{worker.status}</Badge>}
-                  lines={[earnedWords(worker)]}
-                  actions={
-                    <Button
-                      variant="secondary"
-                      size="sm"
-                      accessibilityLabel={`Open ${worker.name}`}
-                      testID={`affiliate-worker-${worker.operatorId}`}
-                      {...linkTo({ worker: worker.operatorId })}
-                    >
-                      Open
-                    </Button>
-                  }
-                />
-              </ListEntry>
+    <ListOrRecord
+      opened={params.worker}
+      list={
+        <Stack>
+          <DeskRead of={workers} compact errorTitle="Couldn't load workers">
+            {(rows) => (
+              <RecordList
+                of={rows}
+                rowKey="operatorId"
+                empty={{
+                  title: 'No worker has affiliates yet',
+                  description:
+                    'Workers appear here once someone joins through their invitation link.',
+                }}
+              >
+                {(worker) => (
+                  <ListEntry>
+                    <RecordLine
+                      title={worker.name}
+                      mark={<Badge tone={workerTone(worker.status)}>{worker.status}</Badge>}
+                      lines={[earnedWords(worker)]}
+                      actions={
+                        <Button
+                          variant="secondary"
+                          size="sm"
+                          accessibilityLabel={`Open ${worker.name}`}
+                          testID={`affiliate-worker-${worker.operatorId}`}
+                          {...linkTo({ worker: worker.operatorId })}
+                        >
+                          Open
+                        </Button>
+                      }
+                    />
+                  </ListEntry>
+                )}
+              </RecordList>
             )}
-          </RecordList>
-        )}
-      </DeskRead>
-      <Transfers />
-      <UnallocatedRevenue />
-    </Stack>
+          </DeskRead>
+          <Transfers />
+          <UnallocatedRevenue />
+        </Stack>
+      }
+    >
+      {params.worker && (
+        <WorkerView
+          operatorId={params.worker}
+          canTransfer={canTransfer}
+          onBack={() => change({ worker: undefined })}
+        />
+      )}
+    </ListOrRecord>
   );
 }
 

@@ -2,7 +2,7 @@ import { Badge, formatUgx, Stack, ThemedText } from '@vemora/ui';
 import type { EarningCategory } from '../../../api/compensation/compensation';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
-import { joined } from '../../../desk-kit/words';
+import { countOf, joined, orDash } from '../../../desk-kit/words';
 import { percentText } from '../../affiliates/shared/percentText';
 
 /** The rates of the period's shares, or a dash where none is known. */
@@ -25,7 +25,7 @@ export const CategoryEarnings = ({ of: category }: { of: EarningCategory }) => (
         title={category.label}
         mark={<Badge>{ratesText(category)}</Badge>}
         lines={[
-          `${ratesText(category)} of ${category.baseDescription}${todaysRate(category)}`,
+          `${ratesText(category)} of ${orDash(category.baseDescription)}${todaysRate(category)}`,
           `Base ${formatUgx(category.baseAmount)}`,
         ]}
       >
@@ -39,7 +39,7 @@ export const CategoryEarnings = ({ of: category }: { of: EarningCategory }) => (
           )}
         </ThemedText>
         <ThemedText variant="caption" tone="muted">
-          {`${category.shares} ${category.shares === 1 ? 'share' : 'shares'}`}
+          {countOf(category.shares, 'share')}
         </ThemedText>
       </RecordLine>
     </Stack>

@@ -2,7 +2,7 @@ import { formatDateTime, formatUgx, Stack } from '@vemora/ui';
 import type { EarningRecord } from '../../../api/compensation/compensation';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
-import { codeLabels, joined } from '../../../desk-kit/words';
+import { codeLabels, joined, orDash } from '../../../desk-kit/words';
 import { percentText } from '../../affiliates/shared/percentText';
 
 const EARNING_STATUS_LABEL = {
@@ -20,12 +20,12 @@ export function EarningEntry({ of: record }: { of: EarningRecord }) {
     <ListEntry>
       <Stack gap={0} testID={`earn-record-${record.commissionId}`}>
         <RecordLine
-          title={`${record.label || 'Earning'}${adjustment ? ' - adjustment' : ''} · order ${record.source.orderId}`}
+          title={`${record.label || 'Earning'}${adjustment ? ' - adjustment' : ''} · order ${orDash(record.source?.orderId)}`}
           lines={[
             joined(
               `Earned ${record.originalEarnedAt ? formatDateTime(record.originalEarnedAt) : '-'}`,
               adjustment && `adjusted ${formatDateTime(record.recordedAt)}`,
-              `payroll month ${record.payrollMonth}${
+              `payroll month ${orDash(record.payrollMonth)}${
                 record.carriedFromMonth ? ` (carried from ${record.carriedFromMonth})` : ''
               }`,
             ),

@@ -2,6 +2,7 @@ import { formatDateTime, formatUgx, Section, Stack, ThemedText } from '@vemora/u
 import type { MyCompensation } from '../../../api/compensation/compensation';
 import { type Figure, Figures } from '../../../desk-kit/layout/Figures';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { orDash } from '../../../desk-kit/words';
 import { CategoryEarnings } from './CategoryEarnings';
 import { EarningEntry } from './EarningEntry';
 import { PositionResults } from './PositionResults';
@@ -25,10 +26,10 @@ const known = (label: string, amount: string | null | undefined, testID?: string
   amount === undefined || amount === null ? [] : [{ label, value: formatUgx(amount), testID }];
 
 const invitedPeople = ({ invited }: MyCompensation): Figure[] => [
-  { label: 'Customers', value: invited.customers },
-  { label: 'Merchants', value: invited.merchants },
-  { label: 'Delivery Partners', value: invited.deliveryPartners },
-  { label: 'PUDO Partners', value: invited.pudoPartners },
+  { label: 'Customers', value: orDash(invited?.customers) },
+  { label: 'Merchants', value: orDash(invited?.merchants) },
+  { label: 'Delivery Partners', value: orDash(invited?.deliveryPartners) },
+  { label: 'PUDO Partners', value: orDash(invited?.pudoPartners) },
 ];
 
 /** A worker's earnings of one period, down to the single share. */

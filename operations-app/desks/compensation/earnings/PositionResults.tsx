@@ -1,5 +1,6 @@
 import { Card, formatUgx, Section, Stack, ThemedText } from '@vemora/ui';
 import type { MyCompensation } from '../../../api/compensation/compensation';
+import { orDash } from '../../../desk-kit/words';
 
 interface Props {
   title: string;
@@ -29,18 +30,19 @@ export function PositionResults({ of: earnings }: { of: MyCompensation }) {
   const { fulfilment, wards, customerGrowth } = earnings;
   return (
     <>
-      {(fulfilment.ordersAssigned !== 0 || fulfilment.eligibleOrdersHandled !== 0) && (
-        <Result
-          title="As Fulfilment Officer"
-          testID="earn-fulfilment"
-          lines={[
-            `Orders assigned: ${fulfilment.ordersAssigned} · orders that earned: ${fulfilment.eligibleOrdersHandled}`,
-            `Merchant commission ${formatUgx(fulfilment.merchantCommissionBase)} · delivery commission ${formatUgx(fulfilment.deliveryCommissionBase)} · PUDO commission ${formatUgx(fulfilment.pudoCommissionBase)}`,
-            `Advertising on those orders (not part of your base): ${formatUgx(fulfilment.advertisingExcluded)}`,
-          ]}
-          result={`Base ${formatUgx(fulfilment.totalBase)} · earned ${formatUgx(fulfilment.earned)}`}
-        />
-      )}
+      {fulfilment &&
+        (fulfilment.ordersAssigned !== 0 || fulfilment.eligibleOrdersHandled !== 0) && (
+          <Result
+            title="As Fulfilment Officer"
+            testID="earn-fulfilment"
+            lines={[
+              `Orders assigned: ${orDash(fulfilment.ordersAssigned)} · orders that earned: ${orDash(fulfilment.eligibleOrdersHandled)}`,
+              `Merchant commission ${formatUgx(fulfilment.merchantCommissionBase)} · delivery commission ${formatUgx(fulfilment.deliveryCommissionBase)} · PUDO commission ${formatUgx(fulfilment.pudoCommissionBase)}`,
+              `Advertising on those orders (not part of your base): ${formatUgx(fulfilment.advertisingExcluded)}`,
+            ]}
+            result={`Base ${formatUgx(fulfilment.totalBase)} · earned ${formatUgx(fulfilment.earned)}`}
+          />
+        )}
       {wards.length > 0 && (
         <Result
           title="Wards attached to you"

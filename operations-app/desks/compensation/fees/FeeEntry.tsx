@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { CollectionFee, PendingCollectionFee } from '../../../api/compensation/compensation';
 import { tooShort } from '../../../desk-kit/form/kinds';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
-import { joined } from '../../../desk-kit/words';
+import { joined, orDash } from '../../../desk-kit/words';
 import { isFeeAmount, isFeeComplete, LEAST_REFERENCE } from './feeRules';
 
 interface Props {
@@ -27,7 +27,7 @@ export function FeeEntry({ of: payment, typed, onType, held, onReview }: Props) 
           <View style={styles.payment}>
             <ThemedText>
               {joined(
-                `Order ${payment.orderId}`,
+                `Order ${orDash(payment.orderId)}`,
                 formatUgx(payment.amount),
                 payment.providerReference,
               )}

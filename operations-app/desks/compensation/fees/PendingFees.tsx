@@ -12,6 +12,7 @@ import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { orDash } from '../../../desk-kit/words';
 import { pendingCollectionFees } from '../queries';
 import { FeeEntry } from './FeeEntry';
 import { trimmedFee } from './feeRules';
@@ -38,7 +39,7 @@ export function PendingFees({ entries }: { entries: FeeEntries }) {
     refresh: ['pending-collection-fees', 'finance-compensation'],
     of: ({ choice: { paymentIntentId, orderId } }) => ({
       id: paymentIntentId,
-      name: `Order ${orderId}`,
+      name: `Order ${orDash(orderId)}`,
     }),
   });
   return (
@@ -82,7 +83,7 @@ export function PendingFees({ entries }: { entries: FeeEntries }) {
         of={record}
         words={({ feeAmount, orderId, reference }) => ({
           title: 'Record the actual collection fee?',
-          body: `${formatUgx(feeAmount)} · order ${orderId} · statement reference ${reference}. This records the actual provider charge and recalculates affected earnings.`,
+          body: `${formatUgx(feeAmount)} · order ${orDash(orderId)} · statement reference ${reference}. This records the actual provider charge and recalculates affected earnings.`,
           confirmLabel: 'Record fee',
         })}
       />

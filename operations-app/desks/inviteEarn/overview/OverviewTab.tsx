@@ -2,6 +2,7 @@ import { Card, formatUgx, Grid, Section, ThemedText } from '@vemora/ui';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { orDash } from '../../../desk-kit/words';
 import { inviteEarnOverview } from '../queries';
 import { partyName } from '../referrals/referralWords';
 
@@ -21,11 +22,11 @@ export const OverviewTab = () => (
           <Section title="Referrals">
             <Lines
               of={referrals.map(
-                ({ programme, status, count }) => `${programme} · ${status}: ${count}`,
+                ({ programme, status, count }) => `${programme} · ${status}: ${orDash(count)}`,
               )}
               none="None yet."
             />
-            <ThemedText>{`Under fraud review: ${underReview}`}</ThemedText>
+            <ThemedText>{`Under fraud review: ${orDash(underReview)}`}</ThemedText>
           </Section>
         </Card>
         <Card style={LEVEL}>
@@ -34,23 +35,26 @@ export const OverviewTab = () => (
               none="None yet."
               of={commissions.map(
                 ({ programme, outcome, count, amount }) =>
-                  `${programme} · ${outcome}: ${count} (${formatUgx(amount)})`,
+                  `${programme} · ${outcome}: ${orDash(count)} (${formatUgx(amount)})`,
               )}
             />
             <ThemedText>
-              {`Allocation exceptions (referral shortfalls for Finance): ${allocationExceptions}`}
+              {`Allocation exceptions (referral shortfalls for Finance): ${orDash(allocationExceptions)}`}
             </ThemedText>
           </Section>
         </Card>
         <Card style={LEVEL}>
           <Section title="Business Development Partners">
-            <Lines none="None yet." of={bdps.map(({ status, count }) => `${status}: ${count}`)} />
+            <Lines
+              none="None yet."
+              of={bdps.map(({ status, count }) => `${status}: ${orDash(count)}`)}
+            />
             <ThemedText variant="subheading">Withdrawals</ThemedText>
             <Lines
               none="None yet."
               of={withdrawals.map(
                 ({ partyType, status, count, amount }) =>
-                  `${partyName(partyType)} · ${status}: ${count} (${formatUgx(amount)})`,
+                  `${partyName(partyType)} · ${status}: ${orDash(count)} (${formatUgx(amount)})`,
               )}
             />
           </Section>

@@ -5,6 +5,7 @@ import {
   Row,
   Select,
   SendOnEnter,
+  Stack,
   TextInput,
   ThemedText,
 } from '@vemora/ui';
@@ -38,7 +39,7 @@ export function BdpList(props: Props) {
     queue.filter({ q: undefined });
   };
   return (
-    <>
+    <Stack>
       <SendOnEnter onSend={find}>
         <Grid minColumnWidth={260} maxColumns={2}>
           <Select
@@ -87,6 +88,6 @@ export function BdpList(props: Props) {
         )}
       </RecordList>
       <Pager of={queue} pageSize={PAGE_SIZE + 1} rows={found.length} />
-    </>
+    </Stack>
   );
 }

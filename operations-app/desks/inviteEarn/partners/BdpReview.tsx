@@ -34,7 +34,7 @@ import {
 const TONES: Partial<Record<string, Tone>> = { ACTIVE: 'healthy', SUSPENDED: 'alert' };
 
 /** How many people a partner has brought, by channel; those that nobody knows here stand last. */
-function referralLines(byChannel: BdpRecord['referralsByChannel']): string[] {
+function referralLines(byChannel: BdpRecord['referralsByChannel'] = {}): string[] {
   const known = new Set<string>(BDP_CHANNELS.map(({ value }) => value));
   const others = Object.keys(byChannel).filter((channel) => !known.has(channel));
   return [

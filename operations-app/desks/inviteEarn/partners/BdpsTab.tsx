@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { InlineAlert, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { KeepsRoom } from '../../../desk-kit/layout/KeepsRoom';
+import { ListOrRecord } from '../../../desk-kit/layout/ListOrRecord';
 import { useToldInList } from '../../../desk-kit/layout/useToldInList';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -33,24 +34,30 @@ export function BdpsTab({ canDecide }: { canDecide: boolean }) {
         <DeskRead of={read} skeleton={CHECKING} errorTitle="Could not load the partners.">
           {(found) => {
             const open = found.slice(0, PAGE_SIZE).find(({ bdpId }) => bdpId === queue.selected);
-            return open ? (
-              <BdpReview
-                key={`${open.bdpId} ${open.version}`}
-                b={open}
-                canDecide={canDecide}
-                ready={focused && isSettled(read)}
-                onSaved={saved.tell}
-                onBack={queue.close}
-              />
-            ) : (
-              <BdpList
-                of={found}
-                status={status}
-                queue={queue}
-                typed={typed}
-                onType={setTyped}
-                onRefresh={() => read.refetch()}
-              />
+            return (
+              <ListOrRecord
+                opened={open && `${open.bdpId} ${open.version}`}
+                list={
+                  <BdpList
+                    of={found}
+                    status={status}
+                    queue={queue}
+                    typed={typed}
+                    onType={setTyped}
+                    onRefresh={() => read.refetch()}
+                  />
+                }
+              >
+                {open && (
+                  <BdpReview
+                    b={open}
+                    canDecide={canDecide}
+                    ready={focused && isSettled(read)}
+                    onSaved={saved.tell}
+                    onBack={queue.close}
+                  />
+                )}
+              </ListOrRecord>
             );
           }}
         </DeskRead>

@@ -74,7 +74,7 @@ export function RouteChoices({
             label={words.choose}
             options={offered.map((route) => ({
               value: route.routeId,
-              label: `${route.originCityName} to ${route.destinationCityName}`,
+              label: routeLabel(route, known),
             }))}
             emptyText="No further route."
             value={next ? chosen : ''}

@@ -24,14 +24,16 @@ export function Work({ of: profile, screens }: Props) {
       {performance && (
         <Section title={`Performance (last ${performance.window_days} days)`}>
           <ThemedText>{performanceLine(performance, isRider)}</ThemedText>
-          {performance.unavailable && (
+          {performance.unavailable && performance.unavailable.length > 0 && (
             <Note>
               {`Not available: ${performance.unavailable.join(', ')}. ${performance.unavailable_reason ?? ''}`}
             </Note>
           )}
         </Section>
       )}
-      {unavailable && <Note>{`Not available: ${unavailable.join(', ')}`}</Note>}
+      {unavailable && unavailable.length > 0 && (
+        <Note>{`Not available: ${unavailable.join(', ')}`}</Note>
+      )}
       {operations && (
         <ThemedText>
           {joined(

@@ -6,7 +6,7 @@ import type {
 } from '../../../api/partners/partners';
 import { partnerStateLabel } from '../../../desk-kit/trade/partners';
 import { vehicleLabel } from '../../../desk-kit/trade/vehicles';
-import { joined } from '../../../desk-kit/words';
+import { joined, orDash } from '../../../desk-kit/words';
 import { countList } from '../partnerWords';
 
 const DAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
@@ -38,9 +38,10 @@ export function todayLine(profile: PartnerProfile): string | undefined {
   const { today, node_type: nodeType } = profile;
   return today
     ? joined(
-        `Received today: ${today.inbound}`,
-        `Left today: ${today.left}`,
-        nodeType === 'PUDO_STATION' && `Past collection deadline: ${today.in_paid_storage_days}`,
+        `Received today: ${orDash(today.inbound)}`,
+        `Left today: ${orDash(today.left)}`,
+        nodeType === 'PUDO_STATION' &&
+          `Past collection deadline: ${orDash(today.in_paid_storage_days)}`,
       )
     : undefined;
 }

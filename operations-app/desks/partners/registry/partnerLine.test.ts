@@ -13,7 +13,7 @@ test.each([
   ],
   [
     'nodes',
-    { node_type: 'PUDO', capacity: null, current: 3 },
+    { node_type: 'PUDO', capacity: undefined, current: 3 },
     '— · Transfer point · 3 parcels held · capacity not recorded',
   ],
 ] as const)('a line of %s tells what is known', (kind, row, line) => {

@@ -2,7 +2,7 @@ import type { PartnerKind, PartnerRow } from '../../../api/partners/partners';
 import { pudoTypeLabel } from '../../../desk-kit/trade/collectionPoints';
 import { partnerStateLabel } from '../../../desk-kit/trade/partners';
 import { vehicleLabel } from '../../../desk-kit/trade/vehicles';
-import { joined } from '../../../desk-kit/words';
+import { joined, orDash } from '../../../desk-kit/words';
 
 const isCounted = (count: number | null | undefined): count is number =>
   count !== undefined && count !== null;
@@ -21,11 +21,11 @@ export function partnerLine(kind: PartnerKind, row: PartnerRow, windowDays: numb
     row.city?.name ?? '—',
     row.ward?.name,
     isCounted(lines) && `order lines (${windowDays}d): ${lines}`,
-    isCounted(lines) && `open disputes: ${row.open_dispute_lines ?? 0}`,
+    isCounted(lines) && `open disputes: ${orDash(row.open_dispute_lines)}`,
     kind === 'riders' && row.vehicle && vehicleLabel(row.vehicle),
     kind === 'riders' && row.phone,
     isCounted(deliveries) && `active deliveries: ${deliveries}`,
-    ...(capacity === undefined
+    ...(kind !== 'nodes'
       ? []
       : [
           pudoTypeLabel(row.node_type),
