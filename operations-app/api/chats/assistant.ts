@@ -16,20 +16,20 @@ export const askOperationsAssistant = (query: string) =>
 export interface BriefingItem {
   category: string;
   subjectId: string;
-  priorityScore: number;
+  priorityScore?: number;
   reasons: string[];
-  evidenceSummary: string;
+  evidenceSummary?: string;
 }
 
 export interface OperationsBriefing {
   generatedAt: string;
   openCounts: {
-    orderAnomalies: number;
-    settlementQueue: number;
-    riskFlags: number;
-    supportEscalations: number;
-    underCapacityWards: number;
-    slaRiskFindings: number;
+    orderAnomalies?: number;
+    settlementQueue?: number;
+    riskFlags?: number;
+    supportEscalations?: number;
+    underCapacityWards?: number;
+    slaRiskFindings?: number;
   };
   /** What to look at first stands first. */
   items: BriefingItem[];
@@ -56,7 +56,7 @@ export interface RecordSummary {
   ok: boolean;
   /** Why there is no summary. */
   message?: string;
-  ai_summary?: { text: string; written_by: string; note: string; sources: string[] };
+  ai_summary?: { text: string; written_by?: string; note?: string; sources: string[] };
   stored_record?: { tool: string };
 }
 

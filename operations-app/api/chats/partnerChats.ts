@@ -23,7 +23,7 @@ export interface PartnerChatMessage {
 }
 
 export interface PartnerChatThread {
-  counterpart: string;
+  counterpart?: string;
   counterpart_avatar_url?: string | null;
   /** Whether photos may be attached. */
   photos?: { allowed: boolean; locked_reason?: string };

@@ -5,7 +5,7 @@ export interface WorkerChatEntry {
   with: { name: string };
   unread?: number;
   /** Absent while nobody has written. */
-  lastMessage?: { mine: boolean; body: string } | null;
+  lastMessage?: { mine: boolean; body?: string } | null;
 }
 
 export const listChats = () => get<WorkerChatEntry[]>('/operations/worker-chats');

@@ -8,7 +8,7 @@ export interface OrderParty {
   party: { type: string; id: string };
   role: OrderPartyRole;
   label: string;
-  on_order: boolean;
+  on_order?: boolean;
   preview?: string | null;
   unread_count: number;
   /** Missing until the chat has been started. */

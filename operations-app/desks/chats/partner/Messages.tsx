@@ -17,7 +17,7 @@ interface Props {
 }
 
 export function Messages({ of: chat, onBack, onRefresh }: Props) {
-  const { counterpart, counterpart_avatar_url: picture, messages } = chat;
+  const { counterpart = 'Partner', counterpart_avatar_url: picture, messages } = chat;
   return (
     <>
       <ConversationHeader

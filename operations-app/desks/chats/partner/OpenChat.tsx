@@ -3,6 +3,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import {
   BackLink,
   ChatComposer,
+  type DraftPhoto,
   hasMouse,
   InlineAlert,
   PhotoAttachButton,
@@ -29,18 +30,21 @@ import { Messages } from './Messages';
 
 interface Props {
   threadId: string;
+  /** The photos of an unsent reply, which outlive a look at the list. */
+  keptPhotos: readonly DraftPhoto[] | undefined;
+  onPhotos: (photos: readonly DraftPhoto[]) => void;
   onBack: () => void;
 }
 
 /** One chat with a partner. What is being written outlives a failed read. */
-export function OpenChat({ threadId, onBack }: Props) {
+export function OpenChat({ threadId, keptPhotos, onPhotos, onBack }: Props) {
   const focused = useIsFocused();
   const chat = useRead({ ...partnerChat(threadId), enabled: focused });
   usePageTitle({ record: chat.data?.counterpart });
   useReadMark(threadId, focused ? chat.data?.messages.at(-1)?.message_id : undefined);
 
   const form = useForm({ text: '' }, { of: threadId, once: true, draft: 'message' });
-  const draft = usePhotoDraft();
+  const draft = usePhotoDraft(undefined, async (list) => onPhotos(list), keptPhotos);
   const { photos } = draft;
   const reply = useWrite({
     form,
@@ -51,12 +55,17 @@ export function OpenChat({ threadId, onBack }: Props) {
         form.toSend('text', ''),
         key,
         photos.map(({ base64 }) => ({ dataBase64: base64 })),
-      ),
+      ).catch((error) => {
+        onPhotos(photos);
+        throw error;
+      }),
     done: null,
     failed: messageFailure(refusalOr('The message was not sent.')),
     refresh: [['partner-chat', threadId]],
   });
   const send = async () => {
+    // Who comes back meanwhile must not send them again.
+    onPhotos([]);
     if (await reply.run()) draft.clear();
   };
   /** Also where only its photos change, it is another message from here on. */

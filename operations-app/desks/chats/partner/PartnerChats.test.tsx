@@ -22,7 +22,11 @@ const reply = async (text: string) => {
   fireEvent.press(screen.getByTestId('partner-chat-send'));
 };
 const sent = () =>
-  sandbox.sentTo('POST', `${CHAT}/messages`) as { body: string; client_message_id: string }[];
+  sandbox.sentTo('POST', `${CHAT}/messages`) as {
+    body: string;
+    client_message_id: string;
+    photos?: object[];
+  }[];
 
 test('a reply keeps its id until it has arrived or says something else', async () => {
   await open('partner-chat-1');
@@ -81,6 +85,19 @@ test('a photo that is added after a lost answer makes it another message', async
     photos: [expect.anything()],
   });
   expect(next?.client_message_id).not.toBe(lost?.client_message_id);
+});
+
+test('the photos of a reply are still there after a look at the list', async () => {
+  await open('partner-chat-1');
+  await field();
+  fireEvent.press(screen.getByLabelText('Add a photo'));
+  await screen.findByLabelText('Photo 1 to send');
+  fireEvent.press(screen.getByLabelText('All partner chats'));
+  fireEvent.press(await screen.findByLabelText(/^Open chat with Mama Rose Kitchen/));
+  await screen.findByLabelText('Photo 1 to send');
+  await reply('See the receipt');
+  await waitFor(() => expect(sent()[0]?.photos).toHaveLength(1));
+  await waitFor(() => expect(screen.queryByLabelText('Photo 1 to send')).toBeNull());
 });
 
 test('a chat that can’t be read again leaves its reply and the way back', async () => {

@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
-import { Screen, Stack, TOKENS } from '@vemora/ui';
+import { type DraftPhoto, Screen, Stack, TOKENS } from '@vemora/ui';
+import { useState } from 'react';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -16,6 +17,8 @@ export function PartnerChats() {
   const { search } = useQueue(place, { least: 1 });
   // Goes on while a chat is open, so that the list is fresh on the way back.
   const chats = useRead({ ...partnerChats, enabled: focused });
+  /** By chat. */
+  const [photos, setPhotos] = useState<Partial<Record<string, readonly DraftPhoto[]>>>({});
 
   return (
     <Screen
@@ -26,6 +29,8 @@ export function PartnerChats() {
         <OpenChat
           key={openId}
           threadId={openId}
+          keptPhotos={photos[openId]}
+          onPhotos={(list) => setPhotos((all) => ({ ...all, [openId]: list }))}
           onBack={() => place.change({ threadId: undefined })}
         />
       ) : (

@@ -53,7 +53,7 @@ export function OpenChat({ threadId, onBack }: Props) {
   };
 
   const maySend = form.has('text') && !message.busy;
-  usePageTitle({ record: chat.data?.with.name });
+  usePageTitle({ record: chat.data?.with?.name });
 
   return (
     <Stack gap={3}>

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Stack, TextInput, ThemedText } from '@vemora/ui';
 import { Fragment } from 'react';
 import { startChat } from '../../../api/chats/workerChats';
+import { refusalOr } from '../../../desk-kit/outcome/failureWords';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { workerDirectory } from '../queries';
@@ -22,7 +23,7 @@ export function StartChat({ search, onSearch, onStarted }: Props) {
     of: (operatorId) => operatorId,
     send: startChat,
     done: null,
-    failed: 'The chat could not be opened.',
+    failed: refusalOr('The chat could not be opened.'),
   });
   const choose = async (operatorId: string) => {
     const started = await start.run(operatorId);

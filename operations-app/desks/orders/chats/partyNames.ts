@@ -9,12 +9,12 @@ export const partyKey = ({ party: { type, id } }: OrderParty): string => `${type
 
 /** The customer's name stays away from the chats. */
 const nameAfter = (separator: string, { role, label }: OrderParty): string =>
-  role === 'CUSTOMER' ? '' : separator + label;
+  role === 'CUSTOMER' || !label ? '' : separator + label;
 
 export const partyName = (party: OrderParty): string =>
   roleLabel(party.role) +
   nameAfter(' · ', party) +
-  (party.on_order ? '' : ' (no longer on this order)');
+  (party.on_order === false ? ' (no longer on this order)' : '');
 
 export const firstMessageLabel = (party: OrderParty): string =>
   `First message to ${roleLabel(party.role).toLowerCase()}${nameAfter(' ', party)}`;

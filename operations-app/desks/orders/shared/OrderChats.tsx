@@ -6,6 +6,7 @@ import type { OrderParty } from '../../../api/orders/orderChats';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
+import { useTellsNotSent } from '../../chats/shared/useTellsNotSent';
 import { FirstMessage, useFirstMessage } from '../chats/FirstMessage';
 import { OrderParties } from '../chats/OrderParties';
 import { orderChatApi, orderChatName } from '../chats/orderChatApi';
@@ -65,6 +66,7 @@ interface ConversationProps {
 function Conversation({ with: party, orderId, onBack }: ConversationProps) {
   const first = useFirstMessage(party, orderId);
   const { thread_id: thread } = party;
+  const tellNotSent = useTellsNotSent(orderChatName(orderId, partyKey(party)));
   // Its field takes the focus only once the first one has gone: whoever writes on would go on in the other.
   const [isAlone, setAlone] = useState(!first.isBegun);
   useEffect(() => setAlone(!first.isBegun), [first.isBegun]);
@@ -77,6 +79,7 @@ function Conversation({ with: party, orderId, onBack }: ConversationProps) {
             api={orderChatApi(orderId, thread)}
             threadId={orderChatName(orderId, thread)}
             onBack={onBack}
+            onNotSent={tellNotSent}
           />
         </View>
       )}

@@ -4,6 +4,7 @@ import { resolvePartnerSupportChat } from '../../../api/support/partnerSupportCh
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
+import { useTellsNotSent } from '../../chats/shared/useTellsNotSent';
 import { partnerSupportChatApi } from './partnerSupportChatApi';
 
 const THREAD_HEIGHT = 480;
@@ -21,10 +22,16 @@ export function OpenPartnerChat({ threadId, onBack }: Props) {
     done: 'The conversation is marked resolved.',
     refresh: ['human-chat-thread', 'partner-support-chats'],
   });
+  const tellNotSent = useTellsNotSent(threadId);
   return (
     <>
       <View style={{ height: THREAD_HEIGHT }}>
-        <ChatThread api={partnerSupportChatApi} threadId={threadId} onBack={onBack} />
+        <ChatThread
+          api={partnerSupportChatApi}
+          threadId={threadId}
+          onBack={onBack}
+          onNotSent={tellNotSent}
+        />
       </View>
       <ActionsBeside
         actions={

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, ChatInbox, Stack } from '@vemora/ui';
+import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { NamedRecord } from '../../../desk-kit/outcome/NamedRecord';
 import { usePlace } from '../../../desk-kit/place/usePlace';
@@ -22,11 +23,12 @@ export function PartnerSupportChats() {
     <Unfold words={WORDS} startsOpen={threadId !== undefined}>
       <Card>
         <Stack gap={3}>
-          {threadId ? (
+          {threadId && (
             <NamedRecord key={threadId} name={name}>
               <OpenPartnerChat threadId={threadId} onBack={() => change({ threadId: undefined })} />
             </NamedRecord>
-          ) : (
+          )}
+          <KeptWhileHidden shown={!threadId}>
             <ChatInbox
               api={partnerSupportChatApi}
               queryKey={['partner-support-chats']}
@@ -34,7 +36,7 @@ export function PartnerSupportChats() {
               title="Partner Support chats"
               onOpen={(id) => open({ threadId: id })}
             />
-          )}
+          </KeptWhileHidden>
         </Stack>
       </Card>
     </Unfold>

@@ -10,12 +10,13 @@ import { formatDateTime } from '../format/format';
 import { Stack } from '../layout/Arrange';
 import { useTheme } from '../theme/ThemeProvider';
 import { ASSISTANT_NAME } from './assistantName';
+import { inSentenceCase } from './human/chatKinds';
 import { withUnread } from './list/ConversationRow';
 
 /** One conversation with the assistant. */
 export interface ChatHistoryThread {
   id: string;
-  label: string;
+  label?: string;
   /** What the conversation is about, as "ORDER"; nothing for the general one. */
   contextKind?: string | null;
   preview?: string | null;
@@ -78,12 +79,16 @@ export function ChatHistory({
   );
 }
 
-const inSentenceCase = (code: string) =>
-  code.charAt(0).toUpperCase() + code.slice(1).toLowerCase().replaceAll('_', ' ');
-
 function ThreadRow({ thread, href, onPress }: Link & { thread: ChatHistoryThread }) {
   const theme = useTheme();
-  const { id, label, contextKind, preview, lastMessageAt, unreadCount = 0 } = thread;
+  const {
+    id,
+    label = 'Conversation',
+    contextKind,
+    preview,
+    lastMessageAt,
+    unreadCount = 0,
+  } = thread;
   const unread = unreadCount > 0;
   const title = contextKind ? label : `${ASSISTANT_NAME} · ${label}`;
   return (

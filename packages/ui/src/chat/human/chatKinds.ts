@@ -25,11 +25,17 @@ const THREAD_KIND_LABEL: Partial<Record<string, string>> = {
   WHOLESALE_ORDER: 'Wholesale',
 };
 
+/** A code that has no label. */
+export const inSentenceCase = (code = ''): string =>
+  code.charAt(0).toUpperCase() + code.slice(1).toLowerCase().replaceAll('_', ' ');
+
 export const chatKindLabel = (
   kind: ChatKind,
   threadKind: string | null | undefined,
   simple: boolean,
-): string => (simple && THREAD_KIND_LABEL[threadKind ?? '']) || CHAT_KIND_LABEL[kind];
+): string =>
+  (simple && THREAD_KIND_LABEL[threadKind ?? '']) ||
+  (CHAT_KIND_LABEL[kind] ?? inSentenceCase(kind));
 
 /** The part of an order's id by which people know it. */
 export const shortOrderNumber = (orderId: string): string => orderId.slice(-6).toUpperCase();

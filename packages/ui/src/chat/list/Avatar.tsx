@@ -47,7 +47,12 @@ export function initialsOf(name: string): string {
     .toUpperCase();
 }
 
-export function Avatar({ name, kind = 'person', imageUrl, size: givenSize = 44 }: AvatarProps) {
+export function Avatar({
+  name = '',
+  kind = 'person',
+  imageUrl,
+  size: givenSize = 44,
+}: AvatarProps) {
   const theme = useTheme();
   const [failedUrl, setFailedUrl] = useState<string>();
   const size = Math.round(givenSize);

@@ -146,7 +146,8 @@ const ZoomArea = ({ children }: { children: ReactNode }) => (
     style={styles.zoom}
     contentContainerStyle={styles.stage}
   >
-    <ScrollView horizontal contentContainerStyle={styles.stage}>
+    {/* As wide as the window, so that an enlarged photo can be moved. */}
+    <ScrollView horizontal style={styles.row} contentContainerStyle={styles.stage}>
       {children}
     </ScrollView>
   </ScrollView>
@@ -178,6 +179,7 @@ const styles = StyleSheet.create({
   bar: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 8, padding: 12 },
   notice: { alignSelf: 'center', maxWidth: 440, marginHorizontal: 12, marginBottom: 12 },
   zoom: { flex: 1 },
+  row: { alignSelf: 'stretch' },
   stage: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
   reload: { alignSelf: 'center' },
   note: { color: WHITE },

@@ -33,12 +33,14 @@ function refusal(photos: readonly DraftPhoto[], picked: DraftPhoto): string | un
 /**
  * The photos of a message that is being written.
  * @param persist Keeps the new list before it is shown. Where it fails, nothing changes.
+ * @param kept What there is to begin with.
  */
 export function usePhotoDraft(
   max = MAX_CHAT_PHOTOS,
   persist?: (photos: readonly DraftPhoto[]) => Promise<unknown>,
+  kept: readonly DraftPhoto[] = [],
 ): PhotoDraft {
-  const [photos, setPhotos] = useState<readonly DraftPhoto[]>([]);
+  const [photos, setPhotos] = useState(kept);
   const [error, setError] = useState<string>();
   const { busy, run } = useOneAtATime();
   const latest = useRef(photos);

@@ -3,7 +3,7 @@ import { Avatar } from '../../list/Avatar';
 import { ConversationRow, withUnread } from '../../list/ConversationRow';
 import { formatChatTime } from '../../messages/chatTime';
 import type { ChatInboxEntry } from '../chatApi';
-import { CHAT_KIND_AVATAR, CHAT_KIND_LABEL, chatKindLabel, shortOrderNumber } from '../chatKinds';
+import { CHAT_KIND_AVATAR, chatKindLabel, shortOrderNumber } from '../chatKinds';
 
 interface Props {
   entry: ChatInboxEntry;
@@ -15,7 +15,7 @@ interface Props {
 /** A conversation with somebody in the inbox. */
 export function PersonRow({ entry, simple, selected, onPress }: Props) {
   const { id, kind, thread_kind, title, unread_count, order_id, case_status } = entry;
-  const label = `Open conversation with ${title}, ${CHAT_KIND_LABEL[kind]}`;
+  const label = `Open conversation with ${title}, ${chatKindLabel(kind, undefined, simple)}`;
   return (
     <ConversationRow
       title={title}

@@ -81,6 +81,58 @@ test('short messages follow each other, also for who leaves before the first one
   expect(chat.ids).toHaveLength(2);
 });
 
+test('who leaves a chat and comes back finds its messages on their way, in their order', async () => {
+  const chat = fakeChat();
+  const { answer, give } = heldAnswer<void>();
+  const toService = chat.api.send;
+  chat.api.send = async (...message) => {
+    if (message[1] === 'Yes') await answer;
+    return toService(...message);
+  };
+  const { unmount } = await open(chat);
+  await send('Yes');
+  await send('It is late');
+  unmount();
+  await open(chat);
+  expect(screen.getAllByText('Sending')).toHaveLength(2);
+  await send('Come tomorrow');
+  await settle(() => give());
+  await waitFor(() => expect(chat.delivered()).toEqual(['Yes', 'It is late', 'Come tomorrow']));
+  await gone('Sending');
+  expect(chat.ids).toHaveLength(3);
+});
+
+test('what was written behind a message that fails waits for its writer, who may have left', async () => {
+  const chat = fakeChat();
+  const { answer, give } = heldAnswer<void>();
+  const toService = chat.api.send;
+  chat.api.send = async () => {
+    // Only this once.
+    chat.api.send = toService;
+    await answer;
+    throw refusal(503);
+  };
+  const onNotSent = jest.fn();
+  const { unmount } = await open(chat, { onNotSent });
+  await send('Do not close the shop today.');
+  await send('Only tomorrow.');
+  unmount();
+  await settle(() => give());
+  expect(onNotSent.mock.calls).toEqual([[refusal(503)]]);
+
+  await open(chat);
+  expect(screen.getAllByText('Not sent')).toHaveLength(2);
+  await send('Good morning');
+  // The newest stands first.
+  await press('Retry', -1);
+  await press('Retry');
+  expect(chat.delivered()).toEqual([
+    'Good morning',
+    'Do not close the shop today.',
+    'Only tomorrow.',
+  ]);
+});
+
 test('a lost answer is retried under the same id, so the message arrives once', async () => {
   const chat = fakeChat();
   await open(chat);

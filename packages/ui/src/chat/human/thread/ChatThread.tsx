@@ -30,6 +30,8 @@ export interface ChatThreadProps {
   /** Also called once the chat has been deleted. */
   onBack: () => void;
   onOpenOrder?: (thread: ChatThreadData) => void;
+  /** Called when a message has failed, also after the chat was closed. The chat itself says so too. */
+  onNotSent?: (error: unknown) => void;
   hideBack?: boolean;
   /** Larger and plainer, for people who are new to this. */
   simple?: boolean;
@@ -49,6 +51,7 @@ function OpenThread({
   queryScope,
   onBack,
   onOpenOrder,
+  onNotSent,
   hideBack = false,
   simple = false,
   renderThreadContext,
@@ -68,6 +71,7 @@ function OpenThread({
     shownReadAt,
     readAt: read.readAt,
     refresh: read.afterDelivery,
+    onNotSent,
   });
   useReadMarks({
     api,
@@ -183,7 +187,7 @@ function OpenThread({
       />
       <View style={styles.composer}>
         {storageNotice && <InlineAlert tone="warning">{storageNotice}</InlineAlert>}
-        {!ready && (
+        {!ready && storageNotice && (
           <Button variant="secondary" onPress={() => outbox.load()}>
             Retry saved messages
           </Button>

@@ -2,6 +2,7 @@ import { isOnline } from '../../../offline/networkMonitor';
 import { isInForeground } from '../../../platform/appActivity';
 import { openChatJournal } from '../../journal/chatJournal';
 import { registerOpenJournal } from '../../journal/openJournals';
+import type { MessageProgress } from '../../journal/outboxMessage';
 import type { DraftPhoto } from '../../photos/chatPhoto';
 import type { PhotoDraft } from '../../photos/usePhotoDraft';
 import type { ChatApi, ChatThreadData } from '../chatApi';
@@ -15,6 +16,7 @@ import {
   type OutboxState,
   type PendingMessage,
   shownPending,
+  stateOfPending,
 } from './outboxState';
 import { sendOutcome } from './sendOutcome';
 
@@ -23,6 +25,14 @@ import { sendOutcome } from './sendOutcome';
  * have ids of their own everywhere.
  */
 const inFlight = new Set<string>();
+
+/** Outboxes with a message on its way, by thread: who comes back finds it as they left it. */
+const atWork = new Map<string, ThreadOutbox>();
+
+export function outboxOf(threadId: string): ThreadOutbox {
+  const left = atWork.get(threadId);
+  return left?.isLeft() ? left : new ThreadOutbox(threadId);
+}
 
 /** What the outbox needs of the screen around it, as it is at the moment. */
 export interface OutboxSurroundings {
@@ -35,6 +45,8 @@ export interface OutboxSurroundings {
   photos: PhotoDraft;
   /** Reads the thread and the inbox again. */
   refresh: () => void;
+  /** Also called once the chat was closed. */
+  onNotSent?: (error: unknown) => void;
 }
 
 /**
@@ -68,6 +80,9 @@ export class ThreadOutbox {
 
   /** Whether what a wait has brought may still be shown. */
   readonly isLive = (): boolean => this.open && this.journal.valid();
+
+  /** Whether its chat was closed, and may be opened again by the same person. */
+  readonly isLeft = (): boolean => !this.open && this.journal.valid();
 
   private change(change: Partial<OutboxState>): void {
     this.state = { ...this.state, ...change };
@@ -104,7 +119,7 @@ export class ThreadOutbox {
   /** Brings back what was left unsent. */
   async load(): Promise<void> {
     const load = ++this.loads;
-    this.change({ ready: false, storageNotice: undefined, draft: '', pending: [] });
+    this.change({ ready: false, storageNotice: undefined, draft: '' });
     if (!this.journal.secure()) {
       this.change({
         ready: true,
@@ -117,7 +132,9 @@ export class ThreadOutbox {
       const { draft, draftPhotos, messages } = await this.journal.load();
       if (!isCurrent()) return;
       this.surroundings?.photos.restore(draftPhotos);
-      this.change({ ready: true, draft, pending: messages });
+      const { pending } = this.state;
+      // Who comes back finds them as they are: the device can't tell which are on their way.
+      this.change({ ready: true, draft, pending: pending.length > 0 ? pending : messages });
     } catch {
       if (!isCurrent()) return;
       this.change({ storageNotice: NOTICES.notOpened });
@@ -167,6 +184,7 @@ export class ThreadOutbox {
     }
     this.change({ sending: true, inputLocked: true });
     const message = state.unsaved ?? newMessage(body, photos.photos, !isOnline());
+    const before = state.pending.findLast((one) => stateOfPending(one) === 'sending');
     if ((await this.save(message)) && this.isLive()) {
       this.surroundings?.photos.clear();
       this.change({
@@ -180,10 +198,15 @@ export class ThreadOutbox {
         inputLocked: false,
       });
       const { cid } = message;
-      const next = async () =>
-        isOnline() && !this.sendingWaiting && !this.state.pending.some(isWaiting)
-          ? this.deliver(cid)
-          : this.changeMessage(cid, { queued: true });
+      const next = async () => {
+        const { pending } = this.state;
+        // It may say something else without the one that it was written behind.
+        if (pending.some((one) => one.cid === before?.cid && one.failed)) {
+          await this.leaveUnsent(cid, { failed: true, reason: NOTICES.heldBack });
+        } else if (isOnline() && !this.sendingWaiting && !pending.some(isWaiting)) {
+          await this.deliver(cid);
+        } else this.changeMessage(cid, { queued: true });
+      };
       this.delivered = this.delivered.then(next, next);
       if (journal.secure()) return;
       await this.delivered;
@@ -218,23 +241,27 @@ export class ThreadOutbox {
     if (!this.surroundings || !this.journal.valid() || !isOnline() || inFlight.has(cid)) return;
     const { api } = this.surroundings;
     inFlight.add(cid);
+    atWork.set(this.threadId, this);
     this.changeMessage(cid, { failed: false, queued: false, reason: undefined });
     const { body, photos = [] } = message;
-    try {
-      await api.send(this.threadId, body, cid, ...(photos.length > 0 ? [photos] : []));
-    } catch (error) {
-      await this.noteFailure(cid, error);
-      inFlight.delete(cid);
-      return;
-    }
-    await this.noteDelivery(cid);
+    await api.send(this.threadId, body, cid, ...(photos.length > 0 ? [photos] : [])).then(
+      () => this.noteDelivery(cid),
+      (error) => this.noteFailure(cid, error),
+    );
     inFlight.delete(cid);
+    atWork.delete(this.threadId);
   }
 
   private async noteFailure(cid: string, error: unknown): Promise<void> {
     if (!this.journal.valid()) return;
     const { refusedByPolicy, outcome } = sendOutcome(error);
     if (refusedByPolicy) this.change({ policyBlocked: true });
+    await this.leaveUnsent(cid, outcome);
+    this.surroundings?.onNotSent?.(error);
+  }
+
+  /** From here on only its writer sends it. */
+  private async leaveUnsent(cid: string, outcome: MessageProgress): Promise<void> {
     if (this.journal.secure()) {
       await this.journal
         .fail(cid, outcome)
@@ -268,6 +295,7 @@ export class ThreadOutbox {
     if (this.sendingWaiting || !ready || !mayGoOn() || !pending.some(isWaiting)) return;
     if (this.surroundings?.thread?.access !== 'OPEN') return;
     this.sendingWaiting = true;
+    await this.delivered;
     try {
       // What the person may do can have changed while there was no connection.
       const { access } = await this.surroundings.api.thread(this.threadId);

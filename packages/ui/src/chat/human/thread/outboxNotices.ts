@@ -11,6 +11,7 @@ export const OUTBOX_NOTICES = {
   notSaved:
     'This phone could not save the message. Your text and photos are still here. Free some storage and try again.',
   failureNotSaved: 'Could not save the failed-message status. The original retry ID is retained.',
+  heldBack: 'Held back, because the message before it failed.',
   notTidied:
     'Message sent. Device cleanup failed; reopening will safely check the same message ID.',
   notReconnected: 'Could not reconnect to this chat. Refresh the chat to try again.',

@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import { usePhotoDraft } from '../../photos/usePhotoDraft';
 import { isWaiting } from './outboxState';
-import { type OutboxSurroundings, ThreadOutbox } from './ThreadOutbox';
+import { type OutboxSurroundings, outboxOf } from './ThreadOutbox';
 
 interface Options extends Omit<OutboxSurroundings, 'photos'> {
   threadId: string;
@@ -11,9 +11,9 @@ interface Options extends Omit<OutboxSurroundings, 'photos'> {
   active: boolean;
 }
 
-/** The unsent side of a thread, kept for as long as the thread is shown. */
+/** The unsent side of a thread, kept for as long as the thread is shown or a message is on its way. */
 export function useThreadOutbox({ threadId, shownReadAt, active, ...surroundings }: Options) {
-  const [outbox] = useState(() => new ThreadOutbox(threadId));
+  const [outbox] = useState(() => outboxOf(threadId));
   const state = useSyncExternalStore(outbox.subscribe, outbox.current);
   const valid = useSyncExternalStore(outbox.subscribe, outbox.journal.valid);
   const photos = usePhotoDraft(undefined, (list) => outbox.savePhotos(list));
