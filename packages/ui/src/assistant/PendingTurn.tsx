@@ -5,18 +5,22 @@ import { ThemedText } from '../components/Text';
 export interface PendingTurnProps {
   turn: { text: string; hasImage: boolean };
   onRetry?: () => void;
+  /** Offered for one that was refused. */
+  onEdit?: () => void;
   retryDisabled: boolean;
 }
 
 /** A message of which nobody knows whether it arrived. */
-export function PendingTurn({ turn, onRetry, retryDisabled }: PendingTurnProps) {
+export function PendingTurn({ turn, onRetry, onEdit, retryDisabled }: PendingTurnProps) {
   const shown = turn.text || (turn.hasImage && '[photo]');
   return (
     <ChatBubble mine testID="assistant-pending">
       {shown && <ThemedText selectable>{shown}</ThemedText>}
-      <ThemedText variant="caption" tone="muted">
-        Could not confirm the request. Check your conversation before retrying.
-      </ThemedText>
+      {!onEdit && (
+        <ThemedText variant="caption" tone="muted">
+          Could not confirm the request. Check your conversation before retrying.
+        </ThemedText>
+      )}
       {onRetry && (
         <Button
           variant="secondary"
@@ -27,6 +31,11 @@ export function PendingTurn({ turn, onRetry, retryDisabled }: PendingTurnProps) 
           testID="assistant-retry"
         >
           Retry
+        </Button>
+      )}
+      {onEdit && (
+        <Button variant="secondary" size="sm" icon="edit" disabled={retryDisabled} onPress={onEdit}>
+          Edit message
         </Button>
       )}
     </ChatBubble>

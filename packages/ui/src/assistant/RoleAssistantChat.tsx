@@ -31,6 +31,8 @@ export interface RoleAssistantChatProps
   /** A message of which nobody knows whether it arrived. */
   pending?: PendingTurnProps['turn'];
   onRetry?: () => void;
+  /** Gives back the pending message, to be written otherwise. Present where it was refused. */
+  onTakeBack?: () => { text: string; photo?: DraftPhoto } | undefined;
   /** Locks the composer. */
   inputDisabled?: boolean;
   /** Locks the composer for as long as a message is pending. */
@@ -50,6 +52,7 @@ export function RoleAssistantChat({
   confirmActions = false,
   pending,
   onRetry,
+  onTakeBack,
   inputDisabled = false,
   pendingLocksComposer = false,
   testID = 'role-assistant-chat',
@@ -68,6 +71,13 @@ export function RoleAssistantChat({
     onSend(trimmed, photo);
     setText('');
     setPhoto(undefined);
+  };
+
+  const edit = () => {
+    const taken = onTakeBack?.();
+    if (!taken) return;
+    setText((typed) => [taken.text, typed].filter(Boolean).join('\n'));
+    setPhoto(taken.photo);
   };
 
   const take = (failed: string, read: () => Promise<void>) =>
@@ -101,7 +111,12 @@ export function RoleAssistantChat({
         />
       )}
       {pending && (
-        <PendingTurn turn={pending} onRetry={onRetry} retryDisabled={busy || inputDisabled} />
+        <PendingTurn
+          turn={pending}
+          onRetry={onRetry}
+          onEdit={onTakeBack && edit}
+          retryDisabled={busy || inputDisabled}
+        />
       )}
       {error && <InlineAlert tone="alert">{error}</InlineAlert>}
       {inputError && <InlineAlert tone="alert">{inputError}</InlineAlert>}

@@ -4,6 +4,7 @@ import { APP_LOCK_REPLY } from '../security/appLockRequest';
 import { fakeAssistant } from '../testing/fakeAssistant';
 import { fakeDevice } from '../testing/fakeDevice';
 import { heldAnswer } from '../testing/heldAnswer';
+import { refusal } from '../testing/refusal';
 import { button, press, see, settle, show } from '../testing/screenSteps';
 import type { AssistantMessagePage } from './assistantThreadApi';
 import { StaffAssistantThread, type StaffAssistantThreadProps } from './StaffAssistantThread';
@@ -64,6 +65,20 @@ test('a turn that failed holds everything back until it is sent again under its 
   expect(screen.queryByTestId('assistant-pending')).toBeNull();
   const [first, second] = assistant.turns;
   expect(second).toEqual(first);
+});
+
+test('a question that is refused for good can be written otherwise', async () => {
+  const assistant = fakeAssistant();
+  await open(assistant);
+  assistant.asking = refusal(400, 'Your question is too long.');
+  await ask('Which are late, and why?');
+  await see('Your question is too long.');
+  await press('Edit message');
+  expect(composer()).toHaveDisplayValue('Which are late, and why?');
+  assistant.asking = 'fine';
+  await ask('Which are late?');
+  await see('Re: Which are late?');
+  expect(screen.queryByTestId('assistant-pending')).toBeNull();
 });
 
 test('a question whose answer was lost is not asked twice', async () => {

@@ -87,6 +87,7 @@ export function StaffAssistantThread({
         preserveHistoryPosition={api.messagePage !== undefined}
         pending={pending && { text: pending.text, hasImage: pending.photo !== undefined }}
         onRetry={pending && (() => conversation.retry())}
+        onTakeBack={pending && state.refused ? () => conversation.takeBack() : undefined}
         empty={
           state.loadFailed ? undefined : state.loading ? (
             <LoadingSkeleton rows={2} label="Loading the conversation" />

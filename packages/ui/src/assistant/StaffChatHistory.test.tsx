@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { ScreenInFront } from '../layout/screenInFront';
 import { fakeAssistant } from '../testing/fakeAssistant';
 import { press, settle, show } from '../testing/screenSteps';
 import type { AssistantThreadEntry } from './assistantThreadApi';
@@ -47,4 +48,21 @@ test('further pages join the list, and a search waits for a pause', async () => 
   }
   await screen.findByText('First');
   expect(asked).toEqual([['ref', undefined]]);
+});
+
+test('who comes back from a conversation finds the list as it is by now', async () => {
+  const entries = [entry('1', 'First')];
+  const { api } = fakeAssistant({ threads: async () => [...entries] });
+  const list = (inFront: boolean) => (
+    <ScreenInFront value={inFront}>
+      <StaffChatHistory api={api} onOpen={() => {}} />
+    </ScreenInFront>
+  );
+  const { rerender } = show(list(true));
+  await screen.findByText('First');
+  rerender(list(false));
+  entries.unshift(entry('2', 'Begun meanwhile'));
+  rerender(list(true));
+  expect(labels()).toEqual(['First']);
+  await screen.findByText('Begun meanwhile');
 });

@@ -1,4 +1,5 @@
-import { useEffect, useRef, useState } from 'react';
+import { useContext, useEffect, useRef, useState } from 'react';
+import { ScreenInFront } from '../layout/screenInFront';
 import { useOneAtATime } from '../states/useOneAtATime';
 import type {
   AssistantThreadApi,
@@ -35,12 +36,13 @@ export function useConversationSearch(api: AssistantThreadApi) {
   const more = useOneAtATime();
   /** The search that the list belongs to; a late page of an earlier one is dropped. */
   const current = useRef<object>(undefined);
+  const inFront = useContext(ScreenInFront);
 
+  // Read again for who comes back from a conversation: the rows stay meanwhile.
   useEffect(() => {
+    if (!inFront) return undefined;
     const thisSearch = {};
     current.current = thisSearch;
-    setPage(NOTHING);
-    setLoading(true);
     const show = (found: AssistantThreadPage | undefined, failure?: unknown) => {
       if (current.current !== thisSearch) return;
       if (found) setPage(found);
@@ -55,7 +57,13 @@ export function useConversationSearch(api: AssistantThreadApi) {
       clearTimeout(timer);
       current.current = undefined;
     };
-  }, [api, search]);
+  }, [api, search, inFront]);
+
+  const find = (text: string) => {
+    setPage(NOTHING);
+    setLoading(true);
+    setSearch({ text });
+  };
 
   const readMore = () =>
     more.run(async () => {
@@ -72,11 +80,11 @@ export function useConversationSearch(api: AssistantThreadApi) {
 
   return {
     text: search.text,
-    change: (text: string) => setSearch({ text }),
+    change: find,
     entries: page.entries,
     loading,
     error,
-    tryAgain: () => setSearch({ ...search }),
+    tryAgain: () => find(search.text),
     /** Reads the next page; absent after the last one. */
     readMore: page.next_cursor ? readMore : undefined,
     readingMore: more.busy,

@@ -1,3 +1,4 @@
+import { isPermanentSendFailure } from '../../chat/human/sendFailure';
 import type { DraftPhoto } from '../../chat/photos/chatPhoto';
 import { isOnline } from '../../offline/networkMonitor';
 import { APP_LOCK_REPLY, isAppLockRequest } from '../../security/appLockRequest';
@@ -211,6 +212,14 @@ export class AssistantConversation {
     }
   }
 
+  /** Gives back a refused request, to be written otherwise. */
+  takeBack(): AssistantRequest | undefined {
+    const { pending } = this.state;
+    if (pending) this.forget(pending);
+    this.change({ pending: undefined, refused: false, error: undefined });
+    return pending;
+  }
+
   /** Looks up what has become of a request whose outcome is unknown. */
   private async findTurn(request: AssistantRequest) {
     const { conversationId: asked, newConversation } = request;
@@ -254,7 +263,8 @@ export class AssistantConversation {
     } catch (error) {
       if (!isCurrent()) return;
       const messages = this.state.messages.filter(({ id }) => id !== echo.id);
-      this.change({ pending: request, messages, error: turnFailure(error) });
+      const refused = isPermanentSendFailure(error);
+      this.change({ pending: request, refused, messages, error: turnFailure(error) });
     }
     if (isCurrent()) this.change({ busy: false });
   }

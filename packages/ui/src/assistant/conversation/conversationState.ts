@@ -15,6 +15,8 @@ export interface ConversationState extends ShownHistory {
   needsRefresh?: string;
   /** A request of which nobody knows whether it arrived. Nothing else is sent before it. */
   pending?: AssistantRequest;
+  /** The service has the pending one, and won't take it as it is. */
+  refused?: boolean;
   savedRequestFailed: boolean;
   /** The worker wants a new conversation, which the next turn begins. */
   newChatAsked: boolean;
