@@ -28,7 +28,7 @@ export interface AssetListing {
   channel: string;
   seller_type?: string | null;
   relationship_to_owner?: string | null;
-  risk_score: number;
+  risk_score?: number | null;
   risk_signals?: { code: string }[];
   /** Of property only. */
   requiredPapers?: { category: string; accepted: boolean }[];
@@ -50,7 +50,7 @@ export interface AssetPaper {
 export interface AssetCase {
   case_id: string;
   kind: string;
-  risk_score: number;
+  risk_score?: number | null;
   state: string;
   description?: string | null;
   deal_id?: string | null;
@@ -194,7 +194,7 @@ export const getAssetSettings = (vertical: AssetVertical) =>
 
 /** Figures by their group and name. */
 export const getPropertyAnalytics = () =>
-  getNow<Record<string, unknown>>('/operations/property/analytics');
+  getNow<Record<string, unknown>>('/operations/property/analytics', { asWritten: true });
 
 export const getAssetDeal = (vertical: AssetVertical, dealId: string) =>
   getNow<AssetDealDetail>(assetDeskPath(vertical) + path`/deals/${dealId}`);

@@ -98,7 +98,10 @@ export const moveDealMoney = (
   step: DealMoneyStep,
   decision: object,
   _still: StillSo,
-) => post<ProviderAnswer>(path`/operations/asset-finance/deals/${dealId}/${step}`, decision);
+) =>
+  post<ProviderAnswer>(path`/operations/asset-finance/deals/${dealId}/${step}`, decision, {
+    as: ['amount' in decision && decision.amount],
+  });
 
 /** Asks the money provider again. */
 export const recheckAssetMoney = (kind: 'payments' | 'moves', id: string) =>

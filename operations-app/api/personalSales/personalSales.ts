@@ -26,7 +26,7 @@ export interface C2cPhotoFinding {
 export interface C2cModerationCase {
   case_id: string;
   listing: { title: string; price: string; condition: string; description: string };
-  seller: { display_name: string };
+  seller?: { display_name: string } | null;
   /** Some old cases have something else than a list. */
   signals: { code: string; detail: string }[] | unknown;
   photo_findings?: C2cPhotoFinding[];
@@ -48,8 +48,8 @@ export interface C2cReturnCase {
   return_case_id: string;
   return_tracking_number: string;
   state: string;
-  refund_amount: string;
-  money_state: string;
+  refund_amount?: string | null;
+  money_state?: string | null;
   /** What the seller owes the platform for a returned sale. */
   fee?: { amount?: string | null; state?: string | null } | null;
   arrived_at_origin_pudo_at?: string | null;
@@ -85,12 +85,12 @@ export interface C2cUncollectedFilters {
 export interface C2cUncollectedDetail {
   financial: {
     item_payment: string;
-    original_delivery_charge: { payer: string; buyer_paid: string; seller_paid: string };
-    return_delivery_cost: { allocated: string };
-    refund: { status: string };
-    seller_proceeds: { status: string };
-    platform_fee: { status: string };
-    responsible_party: string;
+    original_delivery_charge?: { payer: string; buyer_paid: string; seller_paid: string } | null;
+    return_delivery_cost?: { allocated: string } | null;
+    refund?: { status: string } | null;
+    seller_proceeds?: { status: string } | null;
+    platform_fee?: { status: string } | null;
+    responsible_party?: string | null;
     recorded_adjustments: {
       record_id: string;
       created_at: string;
@@ -218,4 +218,8 @@ export interface C2cWriteRequest {
 export const sendC2cWrite = (
   { path: address, method, body = {} }: C2cWriteRequest,
   still: StillSo,
-) => (method === 'PUT' ? put(address, body, still) : post(address, body));
+) => {
+  if (method === 'PUT') return put(address, body, still);
+  // The reason may be worded anew.
+  return post(address, body, { as: [{ ...body, reason: undefined, note: undefined }] });
+};

@@ -148,7 +148,7 @@ export const getC2cSettings = () => getNow<C2cSettingsRecord>(`${ROOT}/settings`
 export const getC2cHandlingFees = () => getNow<C2cHandlingFees>(`${ROOT}/handling-fees`);
 export const getC2cHandlingEvents = () => getNow<C2cHandlingEvents>(`${ROOT}/handling-events`);
 /** Nobody knows its fields in advance. */
-export const getC2cReport = () => getNow(`${ROOT}/report`);
+export const getC2cReport = () => getNow(`${ROOT}/report`, { asWritten: true });
 export const getC2cAudit = () => getNow<C2cAuditEvent[]>(`${ROOT}/audit`);
 
 export const getC2cCity = (cityId: string) =>

@@ -131,6 +131,27 @@ test('a part of a sale is refunded and the rest paid out, to the cent', async ()
   ]);
 });
 
+test.each([
+  ['payout', 'sale-603', 'Send seller money', 'Confirm send money to seller'],
+  ['refund', 'sale-602', 'Refund buyer', 'Confirm refund buyer'],
+])(
+  'after a lost answer a %s is known again, however it is worded',
+  async (step, id, label, confirm) => {
+    await openSale(id);
+    const decide = async (why: string) => {
+      await press(label);
+      await type(WHY, why);
+      await pressInDialog(confirm);
+    };
+    sandbox.answerOnce('POST', `${FINANCE}/${id}/${step}`, 504, {});
+    await decide('Worn tyres');
+    await see(/may have gone through/);
+    await decide('The tyres are worn');
+    await see(/Check that first/);
+    expect(sandbox.sentTo('POST', `${FINANCE}/${id}/${step}`)).toHaveLength(1);
+  },
+);
+
 test('a sale that changes while it is decided on holds the money', async () => {
   await openSale('sale-603');
   await press('Send seller money');

@@ -202,6 +202,7 @@ test('several rules are added, but none twice after a lost answer', async () => 
   sandbox.answerOnce('POST', rules, 504, {});
   await press('Save rule');
   await see(/may have gone through/);
+  await type(REASON, 'Fuel costs more');
   await press('Save rule');
   await see(/^The last one may have gone through, so nothing was sent/);
   expect(sandbox.sentTo('POST', rules)).toHaveLength(3);

@@ -65,7 +65,7 @@ export function PersonalSales() {
           }}
         />
         {!queue.selected && filters}
-        {isRecordView(view) && <RecordFinder of={found} queue={queue} read={read} />}
+        {isRecordView(view) && <RecordFinder key={view} of={found} queue={queue} read={read} />}
         {(!isRecordView(view) || found.open) && (
           <TextInput
             label="Reason for this decision"

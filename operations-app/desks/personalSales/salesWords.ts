@@ -3,7 +3,7 @@ import { serviceMinute } from '../../desk-kit/words';
 type Moment = string | null | undefined;
 
 /** An amount as the service wrote it. */
-export const ugx = (amount: string): string => `UGX ${amount}`;
+export const ugx = (amount: string | null | undefined): string => `UGX ${orDash(amount)}`;
 
 /** A moment by the service's own clock, to the minute. */
 export const minuteOf = (at: Moment): string => (at ? serviceMinute(at) : '-');

@@ -2,7 +2,7 @@ import { Badge, Button, InlineAlert, Row } from '@vemora/ui';
 import type { ComponentType } from 'react';
 import type { AssetListing } from '../../../api/assets/assetDesk';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
-import { joined } from '../../../desk-kit/words';
+import { joined, orDash } from '../../../desk-kit/words';
 import { codeWords } from '../assetWords';
 import { RecordQueue } from '../queue/RecordQueue';
 import type { AssetDeskState, QueueProps } from '../queue/useAssetDesk';
@@ -44,7 +44,7 @@ export const ListingQueue = ({
                 listing.channel === 'C2C' ? 'Private seller' : 'Business',
                 codeWords(listing.seller_type),
                 codeWords(listing.relationship_to_owner),
-                `risk ${listing.risk_score}`,
+                `risk ${orDash(listing.risk_score)}`,
               ),
             ]}
             actions={

@@ -14,6 +14,7 @@ import type { CatalogueNode } from '../../../api/catalogue/catalogue';
 import { getBaseUrl } from '../../../core/client';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { Note } from '../../../desk-kit/layout/Note';
+import { useDeskStack } from '../../../desk-kit/layout/useDeskStack';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -33,6 +34,8 @@ export function MotorsCatalogueReview() {
 function PartGroups({ rows }: { rows: CatalogueNode[] }) {
   const { linkTo } = useAppNavigation();
   const place = usePlace('MotorsDesk');
+  // Whoever goes back finds the list where they left it.
+  useDeskStack(place.params.parts, Number.POSITIVE_INFINITY);
   const childrenOf = (id: string) => rows.filter(({ parent_id }) => parent_id === id);
   const root = rows.find(({ id }) => id === MOTOR_ROOT);
   const groups = childrenOf(MOTOR_ROOT);

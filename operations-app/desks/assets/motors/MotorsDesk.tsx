@@ -14,7 +14,7 @@ import { MotorsTransactions } from '../sales/MotorsTransactions';
 import { Products } from '../terms/Products';
 import { Settings } from '../terms/Settings';
 import { MotorsCatalogueReview } from './MotorsCatalogueReview';
-import { MotorsHub } from './MotorsHub';
+import { AT_THE_HUB, MotorsHub } from './MotorsHub';
 import { MotorsListings } from './MotorsListings';
 import { MotorsPapers } from './MotorsPapers';
 import { MotorsPerformance } from './MotorsPerformance';
@@ -32,22 +32,6 @@ const VIEWS: Record<AssetQueue, QueueView> = {
 };
 
 const queueLabel = codeLabels(motorQueueLabels);
-
-/** The way back to the choice of work forgets where the worker was in a queue. */
-const AT_THE_HUB = {
-  queue: undefined,
-  papers: undefined,
-  offset: undefined,
-  record: undefined,
-  status: undefined,
-  partner: undefined,
-  parts: undefined,
-  days: undefined,
-  work: undefined,
-  saleId: undefined,
-  page: undefined,
-  q: undefined,
-};
 
 /** The market for whole vehicles: first the choice of work, then one queue at a time. */
 export function MotorsDesk() {

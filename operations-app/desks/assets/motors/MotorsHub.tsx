@@ -18,11 +18,27 @@ function countLine(queue: MotorQueue, page: AssetQueuePage): string {
   return total === undefined ? 'Open queue' : `${total} records`;
 }
 
+/** Where the worker was in a queue is forgotten on the way back, and for the next queue. */
+export const AT_THE_HUB = {
+  queue: undefined,
+  papers: undefined,
+  offset: undefined,
+  record: undefined,
+  status: undefined,
+  partner: undefined,
+  parts: undefined,
+  days: undefined,
+  work: undefined,
+  saleId: undefined,
+  page: undefined,
+  q: undefined,
+};
+
 /** The choice of work, with what waits in each queue. */
 export function MotorsHub({ place }: { place: AssetPlace }) {
   const { linkTo } = useAppNavigation();
   const page = useRead(assetQueue('MOTORS', 'REVIEW', 0, 'submitted'));
-  const opening = (queue: AssetQueue) => place.linkTo({ queue });
+  const opening = (queue: AssetQueue) => place.linkTo({ ...AT_THE_HUB, queue });
   return (
     <Screen
       title="Vemora Motors"

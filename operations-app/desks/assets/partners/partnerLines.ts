@@ -2,7 +2,7 @@ import type {
   ProfessionalPartner,
   ProfessionalPartnerDetail,
 } from '../../../api/assets/assetPartners';
-import { joined, serviceMinute } from '../../../desk-kit/words';
+import { joined, orDash, serviceMinute } from '../../../desk-kit/words';
 import { codeWords } from '../assetWords';
 
 export const PARTNER_STATES = [
@@ -29,7 +29,7 @@ export const whoLine = (row: ProfessionalPartner): string =>
 
 export const progressLine = (row: ProfessionalPartner): string =>
   joined(
-    `${row.checklist.completionPercent}% complete`,
+    `${orDash(row.checklist?.completionPercent)}% complete`,
     `${row.credentialSummary?.length ?? 0} document(s)`,
     `submitted ${(row.submitted_at || row.created_at).slice(0, 10)}`,
   );
@@ -53,7 +53,7 @@ export function profileLines({ partner }: ProfessionalPartnerDetail): string[] {
       codeWords(account_type),
       business_registration_no && `reg. ${business_registration_no}`,
     ),
-    `Contact: ${joined(contact_phone, contact_email)}`,
+    `Contact: ${joined(contact_phone, contact_email) || '—'}`,
     `Stated qualifications: ${partner.qualifications || '—'}`,
     `Specialisations: ${list(partner.specialisations?.map(codeWords))}`,
     `Services: ${list(partner.services?.map(({ name }) => name))}`,

@@ -1,7 +1,7 @@
 import { Button, Row } from '@vemora/ui';
 import { type AssetCase, type CaseDecision, decideAssetCase } from '../../../api/assets/assetDesk';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
-import { joined } from '../../../desk-kit/words';
+import { joined, orDash } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { codeWords } from '../assetWords';
 import { RecordQueue } from './RecordQueue';
@@ -46,7 +46,11 @@ export function Cases({ desk, page: { cases = [], queueTotals } }: QueueProps) {
       {(one, isOpen) => (
         <>
           <RecordLine
-            title={joined(codeWords(one.kind), `risk ${one.risk_score}`, codeWords(one.state))}
+            title={joined(
+              codeWords(one.kind),
+              `risk ${orDash(one.risk_score)}`,
+              codeWords(one.state),
+            )}
             lines={[one.description]}
             actions={
               !isOpen && (

@@ -5,6 +5,7 @@ import type { AssetVertical } from '../../../api/merchants/merchantTools';
 import type { StillSo } from '../../../api/request';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { useDeskStack } from '../../../desk-kit/layout/useDeskStack';
 import { messageOr } from '../../../desk-kit/outcome/failureWords';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import type { Place } from '../../../desk-kit/place/usePlace';
@@ -67,6 +68,8 @@ const offsetOf = (asked = ''): number => (/^\d{1,7}$/.test(asked) ? Number(asked
 export function useAssetDesk(vertical: AssetVertical, place: AssetPlace, queue: AssetQueue) {
   const { params, change, open, linkTo } = place;
   const { record, deal, partner } = params;
+  // Whoever goes back finds the list where they left it.
+  useDeskStack(record, Number.POSITIVE_INFINITY);
   const offset = offsetOf(params.offset);
   const papers: PaperFilter = params.papers === 'accepted' ? 'accepted' : 'submitted';
   const read = assetQueue(vertical, queue, offset, papers);

@@ -3,6 +3,7 @@ import { VEHICLE_SALES_PAGE_SIZE } from '../../../api/assets/assetSales';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { useDeskStack } from '../../../desk-kit/layout/useDeskStack';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { SearchOnPress } from '../../../desk-kit/read/SearchOnPress';
@@ -22,6 +23,8 @@ const LONGEST_SEARCH = 100;
 export function MotorsTransactions() {
   const queue = useQueue(usePlace('MotorsDesk'), { record: 'saleId' });
   const { params, page, selected } = queue;
+  // Whoever goes back finds the list where they left it.
+  useDeskStack(selected, Number.POSITIVE_INFINITY);
   const group = groups.find((known) => known === params.work) ?? 'OPEN';
   const offset = (page - 1) * VEHICLE_SALES_PAGE_SIZE;
   const list = useRead(vehicleSales(group, params.q ?? '', offset));

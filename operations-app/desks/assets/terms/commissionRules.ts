@@ -1,7 +1,7 @@
 import type { CommissionPolicy } from '../../../api/assets/assetDesk';
 import type { AssetVertical } from '../../../api/merchants/merchantTools';
 import { type Kind, limited } from '../../../desk-kit/form/kinds';
-import { isMissing, joined } from '../../../desk-kit/words';
+import { isMissing, joined, orDash } from '../../../desk-kit/words';
 import { bpsWords } from '../assetWords';
 
 export const CHANNELS = ['C2C', 'B2C', 'B2B'] as const;
@@ -49,7 +49,7 @@ export function policyLine(
 ): string {
   const fixed = policy?.fixed || isFixedRate(vertical, channel);
   const rate = policy
-    ? `${bpsWords(policy.commission_bps)} from ${policy.effective_from.slice(0, 10)}`
+    ? `${bpsWords(policy.commission_bps)} from ${orDash(policy.effective_from?.slice(0, 10))}`
     : 'not set';
   const previous = policy?.previous_bps ?? null;
   return joined(

@@ -2,7 +2,7 @@ import { Row, Stack, ThemedText } from '@vemora/ui';
 import type { C2cModerationCase } from '../../../api/personalSales/personalSales';
 import { path } from '../../../api/request';
 import { joined } from '../../../desk-kit/words';
-import { ugx } from '../salesWords';
+import { orDash, ugx } from '../salesWords';
 import { SendButton } from '../work/SendButton';
 import { useSalesWork } from '../work/salesWork';
 import { PhotoFinding } from './PhotoFinding';
@@ -26,7 +26,7 @@ export function ModerationCase({ of: one }: { of: C2cModerationCase }) {
       <Stack gap={1}>
         <ThemedText variant="subheading">{title}</ThemedText>
         <ThemedText tone="muted">
-          {joined(ugx(price), condition, `seller ${one.seller.display_name}`)}
+          {joined(ugx(price), condition, `seller ${orDash(one.seller?.display_name)}`)}
         </ThemedText>
         <ThemedText>{description}</ThemedText>
         <ThemedText variant="bodySmall" tone="muted">

@@ -4,6 +4,7 @@ import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { useDeskStack } from '../../../desk-kit/layout/useDeskStack';
 import type { Queue } from '../../../desk-kit/read/useQueue';
 import { useSalesWork } from '../work/salesWork';
 import type { FoundRecords } from './useFoundRecords';
@@ -17,6 +18,8 @@ interface Props {
 /** Finds a record in the loaded list and opens it, or leads back from the open one. */
 export function RecordFinder({ of: { search, matching }, queue, read }: Props) {
   const { busy, clear } = useSalesWork().write;
+  // Whoever goes back finds the list where they left it.
+  useDeskStack(queue.selected, Number.POSITIVE_INFINITY);
   const noneMatches = read.data !== undefined && !read.isFetching && matching.length === 0;
   if (queue.selected) {
     return (

@@ -11,7 +11,7 @@ const NO_ROUTE =
 
 const moneyLine = ({ refund_amount, money_state, fee }: C2cReturnCase) =>
   joined(
-    `Buyer refund ${ugx(refund_amount)} (${money_state})`,
+    `Buyer refund ${ugx(refund_amount)} (${orDash(money_state)})`,
     `seller's platform fee ${orDash(fee?.amount)} ${fee?.state ?? ''}`.trimEnd(),
   );
 

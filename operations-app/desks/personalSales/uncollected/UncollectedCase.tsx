@@ -28,6 +28,7 @@ export function UncollectedCase({ of: one }: { of: C2cUncollectedCase }) {
             </Badge>
           ))}
         </Row>
+        {one.last_error && <ThemedText variant="bodySmall">{one.last_error}</ThemedText>}
       </Stack>
       <Button variant="secondary" size="sm" onPress={() => setOpen(!open)}>
         {open ? 'Close' : 'Open details'}

@@ -4,7 +4,7 @@ import type {
 } from '../../../api/personalSales/personalSales';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import { joined } from '../../../desk-kit/words';
-import { dayOf, minuteOf, ugx } from '../salesWords';
+import { dayOf, minuteOf, orDash, ugx } from '../salesWords';
 
 /** In the order in which a parcel goes through them. */
 export const UNCOLLECTED_STATE_LABELS: Readonly<Record<string, string>> = {
@@ -49,18 +49,18 @@ export const datesLine = (one: C2cUncollectedCase): string =>
   );
 
 export function moneyLines({ financial }: C2cUncollectedDetail): string[] {
-  const { payer, buyer_paid, seller_paid } = financial.original_delivery_charge;
+  const delivery = financial.original_delivery_charge;
   return [
     joined(
       `Item ${ugx(financial.item_payment)}`,
-      `delivery paid by ${payer} (buyer ${ugx(buyer_paid)}, seller ${ugx(seller_paid)})`,
-      `return delivery allocated ${ugx(financial.return_delivery_cost.allocated)} (not posted)`,
+      `delivery paid by ${orDash(delivery?.payer)} (buyer ${ugx(delivery?.buyer_paid)}, seller ${ugx(delivery?.seller_paid)})`,
+      `return delivery allocated ${ugx(financial.return_delivery_cost?.allocated)} (not posted)`,
     ),
     joined(
-      `Refund: ${financial.refund.status}`,
-      `seller proceeds: ${financial.seller_proceeds.status}`,
-      `platform fee: ${financial.platform_fee.status}`,
-      `responsible party: ${financial.responsible_party}`,
+      `Refund: ${orDash(financial.refund?.status)}`,
+      `seller proceeds: ${orDash(financial.seller_proceeds?.status)}`,
+      `platform fee: ${orDash(financial.platform_fee?.status)}`,
+      `responsible party: ${orDash(financial.responsible_party)}`,
     ),
   ];
 }
