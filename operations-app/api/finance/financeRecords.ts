@@ -56,7 +56,7 @@ export interface FinancePaymentRow {
 }
 
 export interface FinancePayment extends Omit<FinancePaymentRow, 'created_at'> {
-  currency: string;
+  currency?: string | null;
   order_state?: string | null;
   payer?: string | null;
   ledger_posted: boolean;
@@ -90,16 +90,16 @@ export interface FinanceRefundRow {
   amount: Amount;
   /** How far its money has come; "FAILED" when the payout did. */
   stage: string;
-  reason_code: string;
-  requested_by: string;
+  reason_code?: string | null;
+  requested_by?: string | null;
   created_at: string;
 }
 
 export interface FinanceRefund extends Omit<FinanceRefundRow, 'reason_code'> {
-  order_state: string;
+  order_state?: string | null;
   /** "REQUESTED" waits for a decision. */
   status: string;
-  reason: string;
+  reason?: string | null;
   ledger: { posted: boolean };
   /** Null when the order has no paid payment. */
   original_payment: {
@@ -210,8 +210,12 @@ export interface FinanceProvider {
     last_confirmed_payment_at?: string | null;
     last_webhook_at?: string | null;
   };
-  configuration: { collections: string; disbursements: string; environment: string | null };
-  validation: { product: string; state: string; note: string }[];
+  configuration: {
+    collections?: string | null;
+    disbursements?: string | null;
+    environment: string | null;
+  };
+  validation: { product: string; state: string; note?: string | null }[];
 }
 
 export type InvoiceList = 'OPEN' | 'OVERDUE' | 'SETTLED';

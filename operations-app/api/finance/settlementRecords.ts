@@ -53,10 +53,14 @@ export interface FinanceSettlement {
   /** What the partner receives. */
   sentAmount: Amount;
   entriesTotal: Amount;
-  entryCount: number;
+  entryCount?: number | null;
   order_ids: string[];
   window?: EarningsPeriod | null;
-  payout_account?: { type: string; provider: string | null; destination: string | null } | null;
+  payout_account?: {
+    type?: string | null;
+    provider: string | null;
+    destination: string | null;
+  } | null;
   providerReference?: string | null;
   /** Recovered from a later payout; null until then. */
   transactionCost?: { amount: Amount; recoveredInBatchId: string | null } | null;

@@ -4,7 +4,7 @@ import { getNow, path, post, withQuery } from '../request';
 export interface InstalmentPurchase {
   id: string;
   state: string;
-  vertical: string;
+  vertical?: string | null;
   /** Maybe not all of its item lines. */
   items: { quantity: number; name: string }[];
   itemCount: number;
@@ -17,7 +17,7 @@ export interface InstalmentPurchase {
   stockProblem: boolean;
   unresolvedPayments: number;
   unresolvedRefunds: number;
-  heldStock: string | number;
+  heldStock?: string | number | null;
 }
 
 export interface InstalmentQueue {

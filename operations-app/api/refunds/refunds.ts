@@ -24,13 +24,13 @@ export interface RefundQueueItem {
   order_number?: string | null;
   order_id: string;
   order_line_id: string;
-  order_state: string;
-  line_state: string;
+  order_state?: string | null;
+  line_state?: string | null;
   cancellation_reason?: string | null;
   counter_reason?: string | null;
-  reason_code: string;
+  reason_code?: string | null;
   requester_name?: string | null;
-  requested_by: string;
+  requested_by?: string | null;
   created_at: string;
   fee?: RefundFee;
   full_refund_second_approval?: {
@@ -148,7 +148,7 @@ export interface RefundFeeBand {
   max_amount?: string | null;
   fee: string;
   effective_from: string;
-  set_by_operator_id: string;
+  set_by_operator_id?: string | null;
 }
 
 /** One of the schedules that a provider has had. */
@@ -158,7 +158,7 @@ export interface RefundFeeScheduleVersion {
   /** Null for the one in effect. */
   effective_to?: string | null;
   bands: RefundFeeBand[];
-  set_by_operator_id: string;
+  set_by_operator_id?: string | null;
 }
 
 /** The bands in effect, of all providers. */

@@ -54,7 +54,7 @@ export interface TreasuryTransfer extends Partial<TransferDetails> {
   status_label: string;
   amount: string;
   currency: string;
-  destination: string;
+  destination?: Text;
   beneficiary: {
     version_id: string;
     account_holder_name: string;
@@ -62,14 +62,14 @@ export interface TreasuryTransfer extends Partial<TransferDetails> {
     bank_name: string;
   } | null;
   transfer_method: string;
-  source_of_funds: string;
+  source_of_funds?: Text;
   /** A person moves the money, at the bank or on the provider's dashboard. */
   manual_transfer: boolean;
   /** Stands for the terms to be authorized. */
   terms_hash?: Text;
   /** The steps that this worker may take now. */
   actions: string[];
-  requested_by: string;
+  requested_by?: Text;
   requested_by_name?: Text;
   requested_at: string;
   authorized_by?: Text;

@@ -40,7 +40,7 @@ export interface WholesaleCommission {
   pending_changes: RateProposal[];
   categories: { id: string; label: string }[];
   selection_rule: string;
-  impact_basis: { wholesale_goods_last_30_days?: Amount };
+  impact_basis?: { wholesale_goods_last_30_days?: Amount } | null;
   can_change: boolean;
 }
 
@@ -73,7 +73,9 @@ export const getWholesaleCommission = () =>
   getNow<WholesaleCommission>('/operations/wholesale/commission-rates');
 
 export const proposeWholesaleRate = (proposal: NewRateProposal) =>
-  post('/operations/wholesale/commission-rates', proposal);
+  post('/operations/wholesale/commission-rates', proposal, {
+    as: [proposal.category_id, proposal.rate_percent, proposal.effective_from],
+  });
 
 export const confirmWholesaleRate = (entityId: string, approvalId: string) =>
   post(

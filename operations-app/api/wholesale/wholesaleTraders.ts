@@ -8,7 +8,7 @@ export interface WholesaleAccount {
   wholesale_profile_id: string;
   merchant_id: string;
   business_name: string;
-  area: string;
+  area?: string | null;
   verification: string;
   contract_status: string;
   offers: number;

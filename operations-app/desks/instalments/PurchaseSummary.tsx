@@ -2,6 +2,7 @@ import { formatDateTime, InlineAlert, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import type { InstalmentPurchase } from '../../api/instalments/instalments';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
+import { orDash } from '../../desk-kit/words';
 import { instalmentWord, shillings } from './instalmentWords';
 
 interface Props {
@@ -28,7 +29,7 @@ export function PurchaseSummary({ purchase, references, actions }: Props) {
     <RecordLine
       title={itemWords(purchase)}
       lines={[
-        `${instalmentWord(state)} · ${vertical}`,
+        `${instalmentWord(state)} · ${orDash(vertical)}`,
         `Paid ${shillings(purchase.paid)} · Left to pay ${shillings(purchase.remaining)}`,
         `Total ${shillings(purchase.total)}`,
         deadline && `Finish by ${formatDateTime(deadline)}`,
@@ -38,7 +39,7 @@ export function PurchaseSummary({ purchase, references, actions }: Props) {
       {purchase.stockProblem && <InlineAlert tone="alert">Seller cannot supply item.</InlineAlert>}
       {open.length > 0 && <ThemedText variant="bodySmall">{open.join('\n')}</ThemedText>}
       <ThemedText variant="bodySmall" tone="muted">
-        {[`Stock holds: ${purchase.heldStock}`, ...references].join('\n')}
+        {[`Stock holds: ${orDash(purchase.heldStock)}`, ...references].join('\n')}
       </ThemedText>
     </RecordLine>
   );

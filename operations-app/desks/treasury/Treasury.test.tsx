@@ -210,6 +210,18 @@ test('a reversal needs evidence, which is a photo of the worker', async () => {
   await see('Reverse transfer: the transfer is now Reversed.');
 });
 
+test('who chooses no photo after all finds what they typed', async () => {
+  await open('country-ceo', 'transfers');
+  await find('21ee94b6');
+  await press('Add evidence');
+  await type('Description (optional)', 'Slip of the bank');
+  jest.mocked(photoPicker.pick).mockResolvedValueOnce(null);
+  await pressInDialog('Add evidence');
+  await gone('Add evidence?');
+  await press('Add evidence');
+  expect(screen.getByLabelText('Description (optional)')).toHaveDisplayValue('Slip of the bank');
+});
+
 test('a draft whose answer was lost is not made twice', async () => {
   await open('country-ceo', 'transfers');
   await see(/^UGX 6,500,000 → /);

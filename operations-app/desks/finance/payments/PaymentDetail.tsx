@@ -19,7 +19,7 @@ import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { isSettled } from '../../../desk-kit/read/isSettled';
-import { exactOrderReference, joined, lastEightOrDash } from '../../../desk-kit/words';
+import { exactOrderReference, joined, lastEightOrDash, orDash } from '../../../desk-kit/words';
 import { showsPayments } from '../../accounts/shared/moneyReads';
 import { financePayment } from '../queries';
 import { unconfirmed } from '../shared/failureWords';
@@ -51,12 +51,12 @@ export function PaymentDetail({ id }: { id: string }) {
             <Card>
               <Stack gap={3}>
                 <RecordLine
-                  title={`Payment ${lastEightOrDash(id)} · ${formatNumber(shown.amount)} ${shown.currency}`}
+                  title={`Payment ${lastEightOrDash(id)} · ${formatNumber(shown.amount)} ${orDash(shown.currency)}`}
                   mark={
                     <>
-                      <Badge>{`Internal: ${shown.state}`}</Badge>
+                      <Badge>{`Internal: ${orDash(shown.state)}`}</Badge>
                       <Badge tone={reconciliationTone(shown.reconciliation)}>
-                        {`Reconciliation: ${shown.reconciliation}`}
+                        {`Reconciliation: ${orDash(shown.reconciliation)}`}
                       </Badge>
                       <Badge>
                         {shown.ledger_posted ? 'Ledger posted' : 'No PAYMENT_RECEIVED posting'}

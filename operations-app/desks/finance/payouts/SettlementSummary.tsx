@@ -2,7 +2,7 @@ import { Badge, Button, Card, formatDateTime, formatUgx, Row } from '@vemora/ui'
 import type { FinanceSettlement } from '../../../api/finance/settlementRecords';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useAppNavigation } from '../../../desk-kit/navigation';
-import { lastEightOrDash } from '../../../desk-kit/words';
+import { lastEightOrDash, orDash } from '../../../desk-kit/words';
 import { useFinancePlace } from '../shared/useFinancePlace';
 import { settlementStatus } from './settlementWords';
 
@@ -41,10 +41,10 @@ export function SettlementSummary({ batch }: { batch: FinanceSettlement }) {
 function summaryLines(batch: FinanceSettlement) {
   const { window, payout_account: account, transactionCost: cost, outcome } = batch;
   return [
-    `${batch.approval?.sentAt ? 'Sent' : 'To send'} ${formatUgx(batch.sentAmount)} · ledger ${formatUgx(batch.entriesTotal)} · ${batch.entryCount} entries · ${batch.order_ids.length} orders`,
+    `${batch.approval?.sentAt ? 'Sent' : 'To send'} ${formatUgx(batch.sentAmount)} · ledger ${formatUgx(batch.entriesTotal)} · ${orDash(batch.entryCount)} entries · ${batch.order_ids.length} orders`,
     window && `Period ${formatDateTime(window.start)} – ${formatDateTime(window.end)}`,
     account
-      ? `Payout to ${account.type} ${account.provider ?? ''} ${account.destination ?? ''}`
+      ? `Payout to ${orDash(account.type)} ${account.provider ?? ''} ${account.destination ?? ''}`
       : 'No current payout account.',
     batch.providerReference && `Provider reference ${batch.providerReference}`,
     cost &&

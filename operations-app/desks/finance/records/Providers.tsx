@@ -1,7 +1,7 @@
 import { Badge, Button, Card, formatDateTime, InlineAlert, Stack } from '@vemora/ui';
 import type { FinanceProvider } from '../../../api/finance/financeRecords';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
-import { joined, spacedCode } from '../../../desk-kit/words';
+import { joined, orDash, spacedCode } from '../../../desk-kit/words';
 import { financeProviders } from '../queries';
 import { Status } from '../shared/Status';
 import { useFinancePlace } from '../shared/useFinancePlace';
@@ -24,10 +24,10 @@ function linesOf({ telemetry, configuration, validation }: FinanceProvider): str
       `Last confirmed payment ${whenOrNever(telemetry.last_confirmed_payment_at)}`,
       `last webhook ${whenOrNever(telemetry.last_webhook_at)}`,
     ),
-    `Configuration: collections ${collections}, disbursements ${disbursements}${environment ? ` (${environment})` : ''}`,
+    `Configuration: collections ${orDash(collections)}, disbursements ${orDash(disbursements)}${environment ? ` (${environment})` : ''}`,
     ...validation.map(
       ({ product, state, note }) =>
-        `Integration validation – ${product}: ${spacedCode(state)}. ${note}`,
+        `Integration validation – ${product}: ${spacedCode(state)}. ${orDash(note)}`,
     ),
     'Operational telemetry is not provider validation. There is no automatic failover between providers.',
   ];

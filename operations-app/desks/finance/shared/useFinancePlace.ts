@@ -31,7 +31,7 @@ const ANOTHER_SECTION: Record<Exclude<keyof FinanceParams, 'tab'>, undefined> = 
 export function useFinancePlace() {
   const { params, change, linkTo } = usePlace('Finance');
   const { linkOnTop } = useAppNavigation();
-  const { tab: section = 'overview', id, orderId, partyId } = params;
+  const { tab: section = 'overview', id, orderId, partyId, refundId, batchId, paymentId } = params;
   return {
     section,
     recordId: id || undefined,
@@ -39,7 +39,15 @@ export function useFinancePlace() {
     partyId: partyId || undefined,
     /** Opens a record of a section. Going back leads here. */
     open: (to: string, record: string): Link =>
-      linkOnTop('Finance', { orderId, partyId, tab: to, ...recordOrPostings(to, record) }),
+      linkOnTop('Finance', {
+        orderId,
+        partyId,
+        refundId,
+        batchId,
+        paymentId,
+        tab: to,
+        ...recordOrPostings(to, record),
+      }),
     /** Leads to a section without any filter. */
     go: (to: string): Link =>
       linkTo({ ...ANOTHER_SECTION, tab: to === 'overview' ? undefined : to }),
@@ -54,10 +62,17 @@ const POSTINGS_OF: Readonly<Record<string, keyof FinanceParams>> = {
   payment: 'paymentId',
 };
 
+const OF_NO_RECORD: FinanceParams = {
+  orderId: undefined,
+  refundId: undefined,
+  batchId: undefined,
+  paymentId: undefined,
+};
+
 /** In the money history, "refund:…" asks for the postings of that record. */
 function recordOrPostings(section: string, record: string): FinanceParams {
   if (section !== 'ledger' || !record.includes(':')) return { id: record };
   const [kind = '', id] = record.split(':');
   const name = Object.hasOwn(POSTINGS_OF, kind) && POSTINGS_OF[kind];
-  return { orderId: undefined, ...(name && { [name]: id }) };
+  return { ...OF_NO_RECORD, ...(name && { [name]: id }) };
 }

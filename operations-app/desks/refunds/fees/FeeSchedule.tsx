@@ -13,7 +13,7 @@ import { Lines } from '../../../desk-kit/layout/Lines';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { isMissing, joined } from '../../../desk-kit/words';
+import { isMissing, joined, orDash } from '../../../desk-kit/words';
 import { refundFees, refundFeesHistory } from '../queries';
 import { ReplaceSchedule } from './ReplaceSchedule';
 
@@ -76,7 +76,7 @@ function CurrentSchedule({ bands, provider }: { bands: RefundFeeBand[]; provider
   return (
     <Stack gap={1}>
       <ThemedText variant="bodySmall" tone="muted">
-        {`In effect since ${formatDateTime(first.effective_from)} (set by ${first.set_by_operator_id})`}
+        {`In effect since ${formatDateTime(first.effective_from)} (set by ${orDash(first.set_by_operator_id)})`}
       </ThemedText>
       {bands.map(({ band_id, min_amount, max_amount, fee }) => (
         <ThemedText key={band_id}>
@@ -93,6 +93,6 @@ const versionLine = (version: RefundFeeScheduleVersion): string => {
   return joined(
     `${formatDateTime(effective_from)} → ${until}`,
     `${bands.length} band(s)`,
-    `set by ${set_by_operator_id}`,
+    `set by ${orDash(set_by_operator_id)}`,
   );
 };

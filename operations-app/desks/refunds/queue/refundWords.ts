@@ -26,12 +26,12 @@ export function refundLines(refund: RefundQueueItem): (string | false)[] {
     joined(
       `Order ${orderName(refund)}`,
       `line ${lastSix(refund.order_line_id)}`,
-      `order ${refund.order_state}`,
-      `line ${refund.line_state}`,
+      `order ${orDash(refund.order_state)}`,
+      `line ${orDash(refund.line_state)}`,
     ),
     joined(
-      `Reason: ${refund.cancellation_reason || refund.counter_reason || refund.reason_code}`,
-      `asked by ${requester_name ? `${requester_name} (${requested_by})` : requested_by}`,
+      `Reason: ${orDash(refund.cancellation_reason || refund.counter_reason || refund.reason_code)}`,
+      `asked by ${requester_name ? `${requester_name} (${orDash(requested_by)})` : orDash(requested_by)}`,
       formatDateTime(refund.created_at),
     ),
     fee?.status === 'COVERED' &&
@@ -47,7 +47,7 @@ export function approvalLines(refund: RefundQueueItem): (string | false)[] {
       ? 'This server still requires a second Finance worker for this request.'
       : `Above ${formatUgx(threshold)}: a second Finance worker must approve.`;
   const asked = pending
-    ? ` Asked ${formatDateTime(pending.initiated_at)}${pending.mine ? ' by you' : ''}: "${pending.reason}".`
+    ? ` Asked ${formatDateTime(pending.initiated_at)}${pending.mine ? ' by you' : ''}: "${orDash(pending.reason)}".`
     : '';
   return [
     Boolean(required || pending) &&

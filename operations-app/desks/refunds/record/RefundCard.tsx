@@ -12,7 +12,7 @@ import type { ReactNode } from 'react';
 import type { FinanceRefund } from '../../../api/finance/financeRecords';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useAppNavigation } from '../../../desk-kit/navigation';
-import { exactOrderReference, joined, lastEightOrDash } from '../../../desk-kit/words';
+import { exactOrderReference, joined, lastEightOrDash, orDash } from '../../../desk-kit/words';
 import { useFinancePlace } from '../../finance/shared/useFinancePlace';
 import { blockersOf, type MoneyDecisionKey } from './refundReview';
 
@@ -97,9 +97,9 @@ function refundLines(refund: FinanceRefund) {
   const { original_payment: payment, resolved_by, transaction_fee, dispute } = refund;
   return [
     joined(
-      `Order ${exactOrderReference(refund.order_number, refund.order_id)} (${refund.order_state})`,
-      `reason: ${refund.reason}`,
-      `requested by ${refund.requested_by}`,
+      `Order ${exactOrderReference(refund.order_number, refund.order_id)} (${orDash(refund.order_state)})`,
+      `reason: ${orDash(refund.reason)}`,
+      `requested by ${orDash(refund.requested_by)}`,
       formatDateTime(refund.created_at),
     ),
     payment

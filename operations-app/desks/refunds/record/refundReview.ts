@@ -38,7 +38,7 @@ export function approvalBody(refund: FinanceRefund): string {
     )
     .join(', ');
   return [
-    `Refund ${formatUgx(refund.amount)} on order ${order} (reason: ${refund.reason}). `,
+    `Refund ${formatUgx(refund.amount)} on order ${order} (reason: ${orDash(refund.reason)}). `,
     receives &&
       `${orDash(kind)} refund; customer receives ${formatUgx(receives)} before any provider refund fee (the existing fee schedule is applied at approval and refuses approval if no fee can be determined). `,
     effect && `Ledger effect: ${effect}. `,

@@ -5,7 +5,7 @@ import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { SearchOnPress } from '../../../desk-kit/read/SearchOnPress';
 import { rowsRead, withCounts } from '../../../desk-kit/read/tabCounts';
 import { useQueue } from '../../../desk-kit/read/useQueue';
-import { exactOrderReference, joined, lastEightOrDash } from '../../../desk-kit/words';
+import { exactOrderReference, joined, lastEightOrDash, orDash } from '../../../desk-kit/words';
 import { MoneyRecord } from '../../finance/shared/MoneyRecord';
 import { MoneyRecords } from '../../finance/shared/MoneyRecords';
 import { Status } from '../../finance/shared/Status';
@@ -65,7 +65,7 @@ function RefundRow({ refund }: { refund: FinanceRefundRow }) {
         joined(
           `Refund ${lastEightOrDash(id)}`,
           refund.reason_code,
-          `by ${refund.requested_by}`,
+          `by ${orDash(refund.requested_by)}`,
           formatDateTime(refund.created_at),
         ),
       ]}

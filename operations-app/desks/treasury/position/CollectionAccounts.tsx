@@ -1,7 +1,7 @@
 import { Badge, Card, formatDateTime, InlineAlert, Section, ThemedText } from '@vemora/ui';
 import type { TreasuryBalances } from '../../../api/treasury/treasury';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { codeLabels, joined } from '../../../desk-kit/words';
+import { codeLabels, joined, orDash } from '../../../desk-kit/words';
 import { formatAmount } from '../treasuryWords';
 
 const processorName = codeLabels(
@@ -81,8 +81,8 @@ function Paytota({
       <ThemedText>
         {joined(
           `Paytota payouts: ${money(payouts.paid)} paid`,
-          `${money(payouts.in_flight)} in ${payouts.in_flight_count} payout(s) on the way`,
-          payouts.abandoned_count !== 0 && `${payouts.abandoned_count} stopped after failing`,
+          `${money(payouts.in_flight)} in ${orDash(payouts.in_flight_count)} payout(s) on the way`,
+          !!payouts.abandoned_count && `${payouts.abandoned_count} stopped after failing`,
         )}
       </ThemedText>
       <ThemedText variant="caption" tone="muted">

@@ -4,7 +4,7 @@ import type { TreasuryTransfer } from '../../../api/treasury/treasuryTransfers';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
-import { joined } from '../../../desk-kit/words';
+import { joined, orDash } from '../../../desk-kit/words';
 import { ActionFields } from './ActionFields';
 import { TransferDetails } from './TransferDetails';
 import { offeredActions, transferAction } from './transferActions';
@@ -35,7 +35,7 @@ export function TransferCard({ transfer: row, readAt, overview }: Props) {
   return (
     <Card>
       <Section
-        title={`${amount} → ${destination}`}
+        title={`${amount} → ${orDash(destination)}`}
         meta={<Badge tone={STATUS_TONE[status] ?? 'neutral'}>{status_label}</Badge>}
       >
         <Stack gap={1}>

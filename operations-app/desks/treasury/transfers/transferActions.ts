@@ -18,7 +18,7 @@ import {
   type TreasuryTransfer,
 } from '../../../api/treasury/treasuryTransfers';
 import { isLongEnough } from '../../../desk-kit/typedValues';
-import { sentenceCode } from '../../../desk-kit/words';
+import { orDash, sentenceCode } from '../../../desk-kit/words';
 import { attachPhoto } from '../evidence/attachPhoto';
 import { methodLabel } from '../treasuryWords';
 import { transferAmount } from './transferWords';
@@ -89,7 +89,7 @@ const ACTIONS: Readonly<Record<string, TransferAction>> = {
     explain: (transfer) => {
       const { destination, beneficiary, source_of_funds, transfer_method } = transfer;
       const holder = beneficiary ? ` (${beneficiary.account_holder_name})` : '';
-      return `You alone authorize exactly these terms: ${transferAmount(transfer)} by ${methodLabel(transfer_method)} from ${source_of_funds} to ${destination}${holder}. The funds are then reserved against the live balances.`;
+      return `You alone authorize exactly these terms: ${transferAmount(transfer)} by ${methodLabel(transfer_method)} from ${orDash(source_of_funds)} to ${orDash(destination)}${holder}. The funds are then reserved against the live balances.`;
     },
     ready: hasTerms,
     send: authorize,
@@ -104,7 +104,7 @@ const ACTIONS: Readonly<Record<string, TransferAction>> = {
     label: 'Renew authorization',
     variant: 'primary',
     explain: ({ destination }) =>
-      `The beneficiary changed after you authorized this transfer. Renewing authorizes it against the beneficiary's current details: ${destination}.`,
+      `The beneficiary changed after you authorized this transfer. Renewing authorizes it against the beneficiary's current details: ${orDash(destination)}.`,
     ready: hasTerms,
     send: authorize,
   },
@@ -119,8 +119,8 @@ const ACTIONS: Readonly<Record<string, TransferAction>> = {
     variant: 'primary',
     explain: (transfer) =>
       transfer.manual_transfer
-        ? `Marks the bank transfer as starting now. Vemora sends no money: make the transfer of ${transferAmount(transfer)} to ${transfer.destination} through the bank / Paytota dashboard, then record its execution with the reference.`
-        : `Sends ${transferAmount(transfer)} to ${transfer.destination} through Paytota now, after re-checking the beneficiary, the terms and the live Paytota balance. This happens once.`,
+        ? `Marks the bank transfer as starting now. Vemora sends no money: make the transfer of ${transferAmount(transfer)} to ${orDash(transfer.destination)} through the bank / Paytota dashboard, then record its execution with the reference.`
+        : `Sends ${transferAmount(transfer)} to ${orDash(transfer.destination)} through Paytota now, after re-checking the beneficiary, the terms and the live Paytota balance. This happens once.`,
     send: ({ transferId }) => submitTreasuryTransfer(transferId),
   },
   record_execution: {

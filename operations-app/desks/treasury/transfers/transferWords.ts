@@ -29,11 +29,11 @@ export function transferLines(transfer: TreasuryTransfer) {
     joined(
       `Transfer ${lastEight(transfer.transfer_id)}`,
       methodLabel(transfer.transfer_method),
-      `from ${transfer.source_of_funds}`,
+      `from ${orDash(transfer.source_of_funds)}`,
       beneficiary && `${beneficiary.account_holder_name} (${owner})`,
     ),
     joined(
-      `Drafted by ${transfer.requested_by_name || transfer.requested_by} ${formatDateTime(transfer.requested_at)}`,
+      `Drafted by ${orDash(transfer.requested_by_name || transfer.requested_by)} ${formatDateTime(transfer.requested_at)}`,
       authorized_at &&
         `authorized by ${orDash(transfer.authorized_by_name || transfer.authorized_by)} ${formatDateTime(authorized_at)}`,
       executed_at && `executed ${formatDateTime(executed_at)}${recorded}`,

@@ -19,7 +19,11 @@ const PAYTOTA = 'PAYTOTA';
 const previewFailure = messageOr('Could not preview the transfer.');
 
 const KINDS = {
-  amount: limited(moneyText, (amount) => Number(amount) > 0, moneyText.says),
+  amount: limited(
+    moneyText,
+    (amount) => Number(amount) > 0,
+    'Enter an amount above 0 with at most two decimals, without commas.',
+  ),
   estimatedFee: moneyText,
 };
 

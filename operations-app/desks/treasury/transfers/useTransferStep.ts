@@ -33,7 +33,8 @@ const reviewKey = (transfer: TreasuryTransfer) =>
   );
 
 function said(answer: TransferActionResult | 'stored' | undefined, { action }: Choice) {
-  if (!answer) return undefined;
+  // Nobody chose a photo: what is typed stays. An empty answer is null, and its step went out.
+  if (answer === undefined) return { alert: '' };
   if (answer === 'stored') return 'Evidence attached.';
   const { reservation_error, reconcile_result, status_label } = answer;
   if (reservation_error) {

@@ -74,7 +74,7 @@ const RatesInForce = ({ of: commission }: { of: WholesaleCommission }) => (
           {commission.selection_rule}
         </ThemedText>
         <ThemedText variant="bodySmall" tone="muted">
-          {`Goods value in your area over 30 days: ${amountWords(commission.impact_basis.wholesale_goods_last_30_days)}.`}
+          {`Goods value in your area over 30 days: ${amountWords(commission.impact_basis?.wholesale_goods_last_30_days)}.`}
         </ThemedText>
       </Stack>
     </Section>

@@ -75,6 +75,7 @@ export function WholesaleVehicles({ mayDecide }: { mayDecide: boolean }) {
                 ),
               )}
               rowKey="vehicle_id"
+              empty="No vehicles here."
               nameOf={(vehicle) => vehicle.registration || vehicle.vehicle_id}
             >
               {(vehicle) => (
@@ -102,7 +103,6 @@ export function WholesaleVehicles({ mayDecide }: { mayDecide: boolean }) {
                 </ListEntry>
               )}
             </RecordList>
-            {!vehicles.length && <ThemedText>No vehicles here.</ThemedText>}
           </Stack>
         )}
       </DeskRead>

@@ -12,7 +12,7 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
 import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { lowerCode } from '../../../desk-kit/words';
+import { joined, lowerCode } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { FieldGrid } from '../FieldGrid';
 import { wholesaleAccounts } from '../queries';
@@ -106,7 +106,7 @@ export function Sellers({ mayDecide, seesChecks }: Props) {
                     state={version}
                     what="account"
                     line={{
-                      title: `${name} · ${account.area}`,
+                      title: joined(name, account.area),
                       lines: [
                         `Verification ${lowerCode(account.verification)} · contract ${lowerCode(account.contract_status)} · ${account.offers} offer(s)`,
                         account.business_description,
