@@ -5,6 +5,7 @@ import { type AdPrice, saveAdPrice } from '../../../api/advertising/advertising'
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
+import { orDash } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { AD_BILLING_MODELS, AD_PRICE_UNITS, PRICED_VERTICALS, partLabel } from '../adVocabulary';
@@ -31,7 +32,7 @@ export function PriceForm({ of: price }: { of: PriceDraftForm }) {
   const save = useWrite({
     form: price,
     // A function, since the saved price leaves the form, and its outcome stays.
-    of: () => ({ id: 'price', name: `${partLabel(next.vertical)} - ${next.billingModel}` }),
+    of: () => ({ id: 'price', name: `${orDash(partLabel(next.vertical))} - ${next.billingModel}` }),
     restsOn: asSeen(prices, replacedIn),
     send: (_, { still }) => saveAdPrice(next, still),
     done: 'The price is saved.',
