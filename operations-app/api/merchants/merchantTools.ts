@@ -250,17 +250,17 @@ export interface AssetEntitlement {
   vertical: AssetVertical;
   status: string;
   version?: number | null;
-  motorsRoles?: string[];
-  propertyRoles?: string[];
-  listings?: { count: number; state: string }[];
+  motorsRoles?: string[] | null;
+  propertyRoles?: string[] | null;
+  listings?: { count: number; state: string }[] | null;
   reason?: string | null;
-  history?: HistoryEvent[];
+  history?: HistoryEvent[] | null;
 }
 
 export interface MerchantEntitlements {
   merchantId: string;
   merchantName: string;
-  verticals?: AssetEntitlement[];
+  verticals?: AssetEntitlement[] | null;
 }
 
 export const getAssetEntitlements = (merchantId: string) =>

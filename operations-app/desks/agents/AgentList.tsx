@@ -2,6 +2,7 @@ import { ListRow, type ListRowProps, SearchField, Stack } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { BackButton } from '../../desk-kit/layout/BackButton';
 import { KeepsRoom } from '../../desk-kit/layout/KeepsRoom';
+import { ListOrRecord } from '../../desk-kit/layout/ListOrRecord';
 import { RecordList } from '../../desk-kit/layout/RecordList';
 import { CursorPages } from '../../desk-kit/read/CursorPages';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
@@ -40,33 +41,37 @@ export function AgentList<Entry extends { id: string }>({
       <DeskRead of={of} loading={words.checking} errorTitle={words.failed}>
         {({ rows, next }) => {
           const open = rows.find(({ id }) => id === page.openId);
-          if (open) {
-            return (
-              <Stack gap={3}>
-                <BackButton onPress={page.close}>{words.back}</BackButton>
-                {children(open)}
-              </Stack>
-            );
-          }
           const found = rows.filter((entry) => matchesAgentPage(page.search, ...texts(entry)));
           return (
-            <Stack gap={3}>
-              <SearchField
-                label="Find on this page (name or ward)"
-                value={page.search}
-                onChangeText={page.find}
-              />
-              <RecordList
-                of={found}
-                rowKey={({ id }) => id}
-                empty={rows.length ? 'No match on this page.' : words.none}
-              >
-                {(entry) => (
-                  <ListRow {...row(entry)} role="button" onPress={() => page.open(entry.id)} />
-                )}
-              </RecordList>
-              <CursorPages after={page.after} next={next} more="Next page" goTo={page.goTo} />
-            </Stack>
+            <ListOrRecord
+              opened={open?.id}
+              list={
+                <Stack gap={3}>
+                  <SearchField
+                    label="Find on this page (name or ward)"
+                    value={page.search}
+                    onChangeText={page.find}
+                  />
+                  <RecordList
+                    of={found}
+                    rowKey={({ id }) => id}
+                    empty={rows.length ? 'No match on this page.' : words.none}
+                  >
+                    {(entry) => (
+                      <ListRow {...row(entry)} role="button" onPress={() => page.open(entry.id)} />
+                    )}
+                  </RecordList>
+                  <CursorPages after={page.after} next={next} more="Next page" goTo={page.goTo} />
+                </Stack>
+              }
+            >
+              {open && (
+                <Stack gap={3}>
+                  <BackButton onPress={page.close}>{words.back}</BackButton>
+                  {children(open)}
+                </Stack>
+              )}
+            </ListOrRecord>
           );
         }}
       </DeskRead>

@@ -234,6 +234,26 @@ test('a note on an item outlives its row, and a refusal stands in there', async 
   expect(screen.getAllByLabelText('Note')[0]).toHaveDisplayValue('Which stall?');
 });
 
+test('an item is decided with the key of its entry as it came, or without one', async () => {
+  const { lead_id, checklist = [] } = stored('Ggaba Fresh Foods');
+  Object.assign(nth(checklist, 1), { entryKey: null });
+  await open('merchant-officer', { applicationId: lead_id });
+  await see(/^Checklist: /);
+  await press('Show', -1);
+  await pressOne('Satisfactory', 0);
+  await see(/^Certificate of Incorporation .* · REVIEWED_SATISFACTORY$/);
+  await pressOne('Satisfactory', 1);
+  await see(/^Identity of a director .* · REVIEWED_SATISFACTORY$/);
+  await pressOne('Satisfactory', 3);
+  await see(/^Landing site · Cold storage .* · REVIEWED_SATISFACTORY$/);
+  const decided = { status: 'REVIEWED_SATISFACTORY', note: '' };
+  expect(sandbox.sentTo('POST', `${PATH}/${lead_id}/checklist-review`)).toEqual([
+    { itemKey: 'certificate', ...decided },
+    { itemKey: 'director-id', entryKey: null, ...decided },
+    { itemKey: 'cold-storage', entryKey: 'landing', ...decided },
+  ]);
+});
+
 test('documents open only at addresses that may be opened', async () => {
   const opened = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   const { lead_id } = stored('Kamwokya Care Pharmacy');

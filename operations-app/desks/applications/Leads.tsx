@@ -12,7 +12,6 @@ import {
 import { useState } from 'react';
 import { type PartnerLead, revealLeadPhone } from '../../api/applications/leads';
 import { refusalOr } from '../../desk-kit/outcome/failureWords';
-import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { useWrite } from '../../desk-kit/write/useWrite';
@@ -24,6 +23,7 @@ export function Leads() {
   const emails = useRead(launchInterest);
   // Only here, so that a number is hidden again with the screen and never stored.
   const [phones, setPhones] = useState<Readonly<Record<string, string>>>({});
+  // A refusal is told beside the work: in the row it would move the buttons below.
   const reveal = useWrite({
     of: ({ lead_id, name }: PartnerLead) => ({ id: lead_id, name }),
     send: ({ lead_id }: PartnerLead) => revealLeadPhone(lead_id),
@@ -76,7 +76,6 @@ export function Leads() {
                       >
                         Show phone
                       </Button>
-                      <Outcome of={reveal} about={lead.lead_id} />
                     </Row>
                   ),
               },

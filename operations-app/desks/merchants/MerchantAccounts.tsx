@@ -59,7 +59,12 @@ function MerchantAccountMenu({ merchantId = '', merchantName }: Props) {
         ) : (
           <ListGroup>
             {MERCHANT_TOOLS.map(({ key, label, icon }) => (
-              <ListRow key={key} title={label} icon={icon} {...linkTo({ tool: key })} />
+              <ListRow
+                key={key}
+                title={label}
+                icon={icon}
+                {...linkTo({ tool: key, status: undefined })}
+              />
             ))}
           </ListGroup>
         )}

@@ -10,7 +10,7 @@ interface Props {
 }
 
 const written = (value: unknown) =>
-  value && typeof value === 'object' ? JSON.stringify(value) : String(value);
+  typeof value === 'object' && value ? JSON.stringify(value) : String(value ?? '—');
 
 /** What the applicant filled in, as it was stored. */
 export const FormFields = ({ of: review, shown, onToggle }: Props) => (

@@ -89,7 +89,12 @@ export function ChecklistReview({ items, summary, reviewable, act, send }: Props
                   notes={notes}
                   act={act}
                   send={(decided) =>
-                    send({ itemKey: item.key, entryKey: item.entryKey ?? null, ...decided })
+                    send({
+                      itemKey: item.key,
+                      // As it came: a null reads as undefined by now, and one that never came has no key.
+                      entryKey: 'entryKey' in item ? (item.entryKey ?? null) : undefined,
+                      ...decided,
+                    })
                   }
                 />
               )}

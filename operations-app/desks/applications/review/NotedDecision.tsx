@@ -5,7 +5,7 @@ import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import type { ApplicationReview } from '../card/useApplicationReview';
 
 /** What is typed for each record of a panel: it outlives the row, which may be hidden or on another page. */
-export const useNotes = () => useForm<Record<string, string>>({});
+export const useNotes = () => useForm<Record<string, string>>({}, { once: true });
 
 interface Props<Status extends string> {
   /** The record's id in its panel. */

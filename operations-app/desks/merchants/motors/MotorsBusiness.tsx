@@ -1,6 +1,5 @@
 import { Button, InlineAlert, Row, Section } from '@vemora/ui';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
-import { OpenedInSight } from '../../../desk-kit/layout/OpenedInSight';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -26,37 +25,35 @@ export function MotorsBusiness({ merchantId, name, onBack, onSaved, onDone }: Pr
   const { entry, save, reload } = decision;
   usePageTitle({ record: title });
   return (
-    <OpenedInSight>
-      <Section
-        title={title}
-        description="This approval covers complete vehicles only. Spare parts use ordinary goods-selling permissions."
+    <Section
+      title={title}
+      description="This approval covers complete vehicles only. Spare parts use ordinary goods-selling permissions."
+    >
+      <BackButton
+        disabled={save.busy}
+        onPress={() => {
+          save.clear();
+          onBack();
+        }}
       >
-        <BackButton
-          disabled={save.busy}
-          onPress={() => {
-            save.clear();
-            onBack();
-          }}
-        >
-          Back to businesses
-        </BackButton>
-        <DeskRead of={read} compact>
-          {() =>
-            entry ? (
-              <BusinessDecision of={decision} entry={entry} />
-            ) : (
-              <InlineAlert tone="warning">
-                This merchant has no record for Vemora Motors, so there is nothing to decide.
-              </InlineAlert>
-            )
-          }
-        </DeskRead>
-        <Row>
-          <Button variant="secondary" size="sm" disabled={save.busy} onPress={reload}>
-            Reload business
-          </Button>
-        </Row>
-      </Section>
-    </OpenedInSight>
+        Back to businesses
+      </BackButton>
+      <DeskRead of={read} compact>
+        {() =>
+          entry ? (
+            <BusinessDecision of={decision} entry={entry} />
+          ) : (
+            <InlineAlert tone="warning">
+              This merchant has no record for Vemora Motors, so there is nothing to decide.
+            </InlineAlert>
+          )
+        }
+      </DeskRead>
+      <Row>
+        <Button variant="secondary" size="sm" disabled={save.busy} onPress={reload}>
+          Reload business
+        </Button>
+      </Row>
+    </Section>
   );
 }

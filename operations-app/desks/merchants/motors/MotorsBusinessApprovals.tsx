@@ -1,6 +1,7 @@
 import { Card } from '@vemora/ui';
 import { MOTORS_PAGE_SIZE } from '../../../api/merchants/merchantTools';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { ListOrRecord } from '../../../desk-kit/layout/ListOrRecord';
 import { useToldInList } from '../../../desk-kit/layout/useToldInList';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { useQueue } from '../../../desk-kit/read/useQueue';
@@ -24,26 +25,32 @@ export function MotorsBusinessApprovals() {
   const listed = list.data?.entitlements?.find(({ merchantId }) => merchantId === selected);
   return (
     <Card>
-      {selected ? (
-        <MotorsBusiness
-          key={selected}
-          merchantId={selected}
-          name={listed?.merchantName ?? 'Vehicle seller'}
-          onBack={queue.close}
-          onSaved={saved.tell}
-          // The business may have left this page, and this list.
-          onDone={() => queue.filter({})}
-        />
-      ) : (
-        <MotorsBusinessList
-          isSaved={saved.isTold}
-          queue={queue}
-          status={status}
-          offset={offset}
-          list={list}
-          lookup={lookup}
-        />
-      )}
+      <ListOrRecord
+        // After a decision the list begins at its top, where it is told.
+        key={String(saved.isTold)}
+        opened={selected}
+        list={
+          <MotorsBusinessList
+            isSaved={saved.isTold}
+            queue={queue}
+            status={status}
+            offset={offset}
+            list={list}
+            lookup={lookup}
+          />
+        }
+      >
+        {selected && (
+          <MotorsBusiness
+            merchantId={selected}
+            name={listed?.merchantName ?? 'Vehicle seller'}
+            onBack={queue.close}
+            onSaved={saved.tell}
+            // The business may have left this page, and this list.
+            onDone={() => queue.filter({})}
+          />
+        )}
+      </ListOrRecord>
     </Card>
   );
 }

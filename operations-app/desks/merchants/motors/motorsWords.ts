@@ -36,8 +36,8 @@ export const approvalStatus = codeLabels(
 export const rolesLine = (stored: unknown): string =>
   safeRoles(stored).map(motorRoleLabel).join(' · ') || 'Roles need checking';
 
-export const listingsLine = ({ listings = [] }: AssetEntitlement): string =>
-  listings.map(({ count, state }) => `${count} ${lowerCode(state)}`).join(' · ') ||
+export const listingsLine = ({ listings }: AssetEntitlement): string =>
+  listings?.map(({ count, state }) => `${count} ${lowerCode(state)}`).join(' · ') ||
   'No vehicle listings';
 
 export const decisionLine = ({ created_at, to_status, reason }: HistoryEvent): string =>

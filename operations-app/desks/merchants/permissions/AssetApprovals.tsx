@@ -45,10 +45,11 @@ const roleEditKey = (merchantId: string, { vertical, version }: AssetEntitlement
 
 const isForbidden = (error: unknown) => error instanceof ApiError && error.status === 403;
 
-function waitingLine(waiting: { data?: WaitingEntitlements; isError: boolean }) {
-  if (waiting.isError) {
+function waitingLine(waiting: { data?: WaitingEntitlements; error: unknown }) {
+  if (isForbidden(waiting.error)) {
     return 'Only all-city workers see the waiting list; look a merchant up below.';
   }
+  if (waiting.error) return undefined;
   return waiting.data
     ? `${waiting.data.total ?? 0} waiting for a decision (older listings without approval, and new requests).`
     : 'Loading...';
@@ -65,8 +66,8 @@ export function AssetApprovals({ merchantId: given }: Props) {
   const act = useAct();
   /** A decision names the version on the screen, which must be the one that the reason was typed for. */
   const entitlementOf = (wanted: AssetVertical) =>
-    asSeen(assetEntitlements(id), ({ verticals = [] }) => {
-      const now = verticals.find(({ vertical }) => vertical === wanted);
+    asSeen(assetEntitlements(id), ({ verticals }) => {
+      const now = verticals?.find(({ vertical }) => vertical === wanted);
       return now && { status: now.status, version: now.version };
     });
   /** How often somebody has opened a merchant of the list. */
@@ -134,10 +135,10 @@ export function AssetApprovals({ merchantId: given }: Props) {
               errorTitle="Could not load permissions. Check access and try again."
               loading="Loading permissions…"
             >
-              {({ merchantName, verticals = [] }) => (
+              {({ merchantName, verticals }) => (
                 <Stack gap={3}>
                   {!given && <ThemedText variant="subheading">{merchantName}</ThemedText>}
-                  {verticals.map((entitlement) => {
+                  {verticals?.map((entitlement) => {
                     const key = roleEditKey(id, entitlement);
                     // Without the version, which a decision changes.
                     const about = `${id} ${entitlement.vertical}`;

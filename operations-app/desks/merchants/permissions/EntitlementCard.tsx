@@ -64,7 +64,7 @@ export function EntitlementCard({
   outcome,
   onDecide,
 }: Props) {
-  const { vertical, status, version = null, listings = [], history } = entitlement;
+  const { vertical, status, version = null, listings, history } = entitlement;
   const words = VERTICALS[vertical] ?? VERTICALS.PROPERTY;
   const roles = editedRoles ?? entitlement[words.roles] ?? [];
   const decision = { vertical, expectedVersion: version };
@@ -73,7 +73,7 @@ export function EntitlementCard({
       <Stack gap={2}>
         <ThemedText variant="subheading">{`${words.name}: ${lowerCode(status)}`}</ThemedText>
         <ThemedText variant="bodySmall" tone="muted">
-          {listings.map(({ count, state }) => `${count} ${state.toLowerCase()}`).join(', ') ||
+          {listings?.map(({ count, state }) => `${count} ${state.toLowerCase()}`).join(', ') ||
             'No listings'}
         </ThemedText>
         <ToggleButtons

@@ -46,7 +46,7 @@ function decide(
     status: string;
     version?: number | null;
     reason?: string | null;
-    history?: HistoryEvent[];
+    history?: HistoryEvent[] | null;
   },
   to_status: string,
   { reason, expectedVersion = null }: { reason?: string; expectedVersion?: number | null },
