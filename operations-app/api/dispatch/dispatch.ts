@@ -124,8 +124,8 @@ export interface RiderReleases {
   riders: {
     riderId: string;
     total: number;
-    byActor: Record<string, number>;
-    byReason: Record<string, number>;
+    byActor?: Record<string, number> | null;
+    byReason?: Record<string, number> | null;
   }[];
   /** Those that merchants released. */
   merchants: { merchantId: string; total: number; byReason: Record<string, number> }[];

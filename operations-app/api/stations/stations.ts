@@ -88,7 +88,7 @@ export interface InTransitParcel {
   leg_id: string;
   order_number?: string | null;
   order_id: string;
-  station_name: string;
+  station_name?: string | null;
   /** It has been on its way for longer than its city allows. */
   overdue: boolean;
   minutes_in_transit?: number | null;

@@ -5,7 +5,7 @@ import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, press, settle, type } from '../../testing/steps';
+import { button, choose as chooseIn, press, settle, type } from '../../testing/steps';
 import { Dispatch } from './Dispatch';
 
 const sandbox = installSandbox();
@@ -111,6 +111,17 @@ test('a reassignment releases nobody but the delivery partner who was seen', asy
     change: () => colleagueAssigns('rider-12'),
     send: () => press('Confirm reassignment'),
   });
+});
+
+test('whoever releases a delivery partner for another reason says which', async () => {
+  colleagueAssigns('rider-9');
+  await open();
+  await choose('Reassign to this delivery partner');
+  await mayPress('Confirm reassignment');
+  await chooseIn('Why release the current delivery partner', 'Other (say why)');
+  expect(button('Confirm reassignment')).toBeDisabled();
+  await type('Why (required)', 'His tyre is flat');
+  await mayPress('Confirm reassignment');
 });
 
 test('each choice begins with an empty note, also after a failure', async () => {

@@ -4,6 +4,7 @@ import { RecordLine } from '../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
+import { orDash } from '../../desk-kit/words';
 import { parcelsInTransit } from './queries';
 import { parcelName, transitLine } from './stationWords';
 
@@ -23,7 +24,7 @@ export const TransitTab = () => (
         {(parcel) => (
           <ListEntry>
             <RecordLine
-              title={`${parcelName(parcel)} → ${parcel.station_name}`}
+              title={`${parcelName(parcel)} → ${orDash(parcel.station_name)}`}
               mark={parcel.overdue && <Badge tone="alert">Overdue</Badge>}
               lines={[transitLine(parcel)]}
             />

@@ -1,5 +1,5 @@
 import type { InTransitParcel, StationRequirement } from '../../api/stations/stations';
-import { isMissing, joined, serviceMinute } from '../../desk-kit/words';
+import { isMissing, joined, orDash, serviceMinute } from '../../desk-kit/words';
 
 export const parcelName = (parcel: { order_number?: string | null; order_id: string }): string =>
   parcel.order_number ?? parcel.order_id;
@@ -13,7 +13,7 @@ export const transitLine = ({
 const NOT_CONFIGURED = ' (default - no closing time set yet; delivery to PUDO continues)';
 
 export const hoursTitle = ({ opens_at, closes_at, configured }: StationRequirement): string =>
-  `Every PUDO: daily ${opens_at} to ${closes_at}${configured ? '' : NOT_CONFIGURED}`;
+  `Every PUDO: daily ${orDash(opens_at)} to ${orDash(closes_at)}${configured ? '' : NOT_CONFIGURED}`;
 
 export const hoursChangeLine = ({
   effective_from,

@@ -37,7 +37,6 @@ export function AssignmentDialog({ assignment, delivery, mode, reasons: accepted
         body: assignmentEffect(candidate, delivery.row),
       })}
       changed="The delivery changed. Close and choose again."
-      unreadable="The delivery changed. Close and choose again."
       confirmDisabled={delivery.outdated || !isAccepted}
       reason={note}
       reasonLabel={mustSayWhy ? 'Why (required)' : 'Note (optional)'}

@@ -35,7 +35,8 @@ export function useAssignment(delivery: DispatchBoardRow, mode: AssignmentMode) 
     },
     { once: true },
   );
-  const mustSayWhy = form.values.reasonCode === 'OTHER' || conflicts.length > 0;
+  const { reasonCode, releaseReason } = form.values;
+  const mustSayWhy = [reasonCode, releaseReason].includes('OTHER') || conflicts.length > 0;
   const note = useReason(mustSayWhy ? 1 : 0);
   const decision = useDecision({
     form: asAtPress(form),

@@ -43,10 +43,6 @@ export function SecondPickupForm({ of: current }: { of: SecondPickupRule }) {
   const change = pickupRuleChange(form.values, current);
   const distance = (name: 'radius' | 'corridor') => ({
     ...form.field(name),
-    onChangeText: (text: string) => {
-      save.clear();
-      form.field(name).onChangeText?.(text);
-    },
     error: distanceProblem(form.values[name], maxMeters),
     keyboardType: 'number-pad' as const,
   });
@@ -55,6 +51,8 @@ export function SecondPickupForm({ of: current }: { of: SecondPickupRule }) {
       <ThemedText tone="muted">{WHAT_IT_DOES}</ThemedText>
       <SendForm
         of={save}
+        // "Saved." stands until a distance is changed, also beside the reason for the next one.
+        form={form.part(['radius', 'corridor'])}
         label="Save rule"
         ready={change !== undefined}
         onSend={() => change && save.run(change)}

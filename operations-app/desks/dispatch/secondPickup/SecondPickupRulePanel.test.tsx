@@ -30,6 +30,10 @@ test('a change is saved with its reason, and stands in the history', async () =>
     { firstPickupRadiusM: 1200, routeCorridorM: 500, reason: 'Heavy traffic' },
   ]);
   expect(field(REASON)).toHaveDisplayValue('');
+  await type(REASON, 'Less traffic');
+  await see(SAVED);
+  await type(CORRIDOR, '400');
+  expect(screen.queryByText(SAVED)).toBeNull();
 });
 
 test('a distance that a colleague has set is not undone unseen, and nothing typed is lost', async () => {

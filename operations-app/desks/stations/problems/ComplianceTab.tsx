@@ -1,3 +1,5 @@
+import { Stack } from '@vemora/ui';
+import { ListOrRecord } from '../../../desk-kit/layout/ListOrRecord';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { Incidents } from './Incidents';
 import { StationCase } from './StationCase';
@@ -6,12 +8,18 @@ import { StationCase } from './StationCase';
 export function ComplianceTab() {
   const { params, change } = usePlace('StationDelivery');
   const { stationId } = params;
-  if (!stationId) return <Incidents />;
   return (
-    <StationCase
-      key={stationId}
-      stationId={stationId}
-      onBack={() => change({ stationId: undefined })}
-    />
+    <ListOrRecord
+      opened={stationId}
+      list={
+        <Stack gap={5}>
+          <Incidents />
+        </Stack>
+      }
+    >
+      {stationId && (
+        <StationCase stationId={stationId} onBack={() => change({ stationId: undefined })} />
+      )}
+    </ListOrRecord>
   );
 }

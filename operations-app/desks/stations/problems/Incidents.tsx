@@ -25,6 +25,8 @@ export function Incidents() {
   const place = usePlace('StationDelivery');
   const linkToStation = (stationId: string) => place.linkTo({ stationId });
   const [resolving, setResolving] = useState<string>();
+  // Whoever opens a station begins anew here.
+  if (resolving && place.params.stationId) setResolving(undefined);
   const { q, page } = place.params;
   const stations = useQuery(stationPage(q, Number(page) || 1, false));
   // The first stations would push the problems away from under the worker's hand.

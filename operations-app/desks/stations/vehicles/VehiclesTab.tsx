@@ -3,6 +3,7 @@ import type { StillSo } from '../../../api/request';
 import { setVehicleEligibility } from '../../../api/stations/vehicleEligibility';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
+import { ActionsHeld, useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -22,6 +23,8 @@ export function VehiclesTab() {
   const { params, change } = usePlace('StationDelivery');
   const { cityId = '' } = params;
   const city = useSearchText(cityId, (id) => change({ cityId: id || undefined }), { least: 1 });
+  // What is listed may still be of the city before.
+  const held = useActionsHeld() || city.text.trim() !== cityId;
   const reason = useReason(3);
   const read = useRead(vehicleEligibility(cityId));
   const save = useWrite<unknown, RuleChange, StillSo>({
@@ -56,7 +59,7 @@ export function VehiclesTab() {
         skeleton={<LoadingSkeleton shape="cards" label="Loading vehicle eligibility" />}
       >
         {({ current, history, mayChange }) => (
-          <>
+          <ActionsHeld value={held}>
             <Grid minColumnWidth={380} gap={3}>
               {current.map((leg) => (
                 <LegCard key={leg.legKind} {...{ leg, cityId, mayChange, reason, save }} />
@@ -70,7 +73,7 @@ export function VehiclesTab() {
                 </ThemedText>
               ))}
             </Section>
-          </>
+          </ActionsHeld>
         )}
       </DeskRead>
     </>
