@@ -2,8 +2,8 @@ import { path, post, type StillSo } from '../request';
 
 export interface LostParcel {
   /** What the merchant was paid for it. */
-  merchant_paid: string;
-  note: string;
+  merchant_paid?: string;
+  note?: string;
 }
 
 /** The merchant is paid for it. */

@@ -8,7 +8,7 @@ export interface OrderPayments {
     more_than_one_paid_attempt: boolean;
     paid_amount_differs_from_total: boolean;
     open_attempts: number;
-    oldest_open_minutes: number;
+    oldest_open_minutes?: number;
   };
   attempts: {
     attempt_id: string;
@@ -58,8 +58,8 @@ export const getOrderTracking = (orderId: string) =>
 
 /** How delivery partners tried to reach the customer. */
 export interface ContactAttempts {
-  unreachable: number;
-  failed: number;
+  unreachable?: number;
+  failed?: number;
   attempts: {
     session_id: string;
     opened_at: string;

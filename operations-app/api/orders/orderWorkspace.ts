@@ -60,7 +60,7 @@ export interface OrderFlag {
 export interface OrderSupportCase {
   case_id: string;
   status: string;
-  priority: string;
+  priority?: string;
   created_at: string;
   escalation?: { destination: string; reason?: string | null } | null;
 }
@@ -76,7 +76,7 @@ export interface OrderWorkspace {
     created_at: string;
     state_entered_at: string;
   };
-  customer: {
+  customer?: {
     display_name: string;
     business_buyer: boolean;
     delivery_ward?: string | null;

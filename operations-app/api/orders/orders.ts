@@ -23,7 +23,7 @@ export interface OrderIdentity {
 }
 
 export interface OrderDeskRow extends OrderIdentity {
-  customer: string;
+  customer?: string;
   business_buyer: boolean;
   state: string;
   /** Says more than `state` where present. */
@@ -73,7 +73,7 @@ export interface OrdersInState {
   /** There are more orders than `total`. */
   total_is_lower_bound: boolean;
   /** The order of the rows in words. */
-  sort: string;
+  sort?: string;
 }
 
 export const listOrdersByState = (state: string, page = 1, pageSize = 25) =>
@@ -86,9 +86,9 @@ export interface BuildCargo {
   cargo?: {
     /** Weight and size are confirmed. */
     measured: boolean;
-    weightKg: number;
-    heaviestKg: number;
-    longestCm: number;
+    weightKg?: number;
+    heaviestKg?: number;
+    longestCm?: number;
   } | null;
 }
 

@@ -63,11 +63,12 @@ test('nobody is told that they own an order which somebody else has by now', asy
   await see('You now own this order.');
   await see(/^Fulfilment Officer: you/);
   // Long enough to have read it.
-  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 5_000);
+  const reading = jest.spyOn(performance, 'now').mockReturnValue(performance.now() + 5_000);
   await giveToEsther();
   await act(() => queries.refetchQueries({ queryKey: ['fulfilment-workspace'] }));
   await see(/^Fulfilment Officer: Esther Achieng/);
   expect(screen.queryByText('You now own this order.')).toBeNull();
+  reading.mockRestore();
 });
 
 test('at the end of a shift the next officer gets the order with all that is open', async () => {

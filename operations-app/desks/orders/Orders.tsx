@@ -23,7 +23,7 @@ import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { Pager } from '../../desk-kit/read/Pager';
 import { useQueue } from '../../desk-kit/read/useQueue';
 import { useRead } from '../../desk-kit/read/useRead';
-import { sentenceCodeFirstKept } from '../../desk-kit/words';
+import { joined, sentenceCodeFirstKept } from '../../desk-kit/words';
 import { ordersInState } from './queries';
 import { orderStateTone, visibleOrderReference } from './shared/orderWords';
 
@@ -97,7 +97,7 @@ export function Orders() {
                 pageSize={page_size}
                 atLeast={total_is_lower_bound}
                 stepsBack
-                counted={`orders · ${sort}`}
+                counted={joined('orders', sort)}
                 disabled={read.isFetching}
               />
             )}

@@ -1,10 +1,11 @@
 import type { IntercitySchedule, ScheduleStatus } from '../../../api/logistics/intercityDepartures';
-import { joined, lastEight } from '../../../desk-kit/words';
+import { joined, lastEight, orDash } from '../../../desk-kit/words';
 
 export const WEEKDAY_SHORT_NAMES = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
 
 /** "UTC+3", "UTC-1.5". */
-export const utcOffset = (minutes: number): string => `UTC${minutes < 0 ? '' : '+'}${minutes / 60}`;
+export const utcOffset = (minutes: number): string =>
+  `UTC${minutes < 0 ? '' : '+'}${orDash(minutes / 60)}`;
 
 export const scheduleTitle = (schedule: IntercitySchedule): string =>
   `PUDO ${lastEight(schedule.origin_pudo_id)} → PUDO ${lastEight(schedule.destination_pudo_id)}`;
@@ -13,8 +14,8 @@ export const scheduleLine = (schedule: IntercitySchedule): string =>
   joined(
     schedule.operating_days.map((day) => WEEKDAY_SHORT_NAMES[day]).join(' '),
     `departs ${schedule.departure_time}, cutoff ${schedule.cutoff_time} (${utcOffset(schedule.utc_offset_minutes)})`,
-    `${schedule.capacity_parcels} parcels`,
-    `transit ${schedule.transit_hours_min}–${schedule.transit_hours_max} h`,
+    `${orDash(schedule.capacity_parcels)} parcels`,
+    `transit ${orDash(schedule.transit_hours_min)}–${orDash(schedule.transit_hours_max)} h`,
     `ID ${schedule.schedule_id}`,
   );
 

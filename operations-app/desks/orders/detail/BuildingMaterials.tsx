@@ -2,7 +2,7 @@ import { Button, Card, InlineAlert, Section } from '@vemora/ui';
 import type { BuildCargo, OrderDetail } from '../../../api/orders/orders';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useAppNavigation } from '../../../desk-kit/navigation';
-import { lastEight } from '../../../desk-kit/words';
+import { lastEight, orDash } from '../../../desk-kit/words';
 
 /** How heavy and long the building materials of an order are, as far as that is known. */
 export function BuildingMaterials({ of: order }: { of: OrderDetail }) {
@@ -38,7 +38,7 @@ function Load({ of: { group_id, cargo } }: { of: BuildCargo }) {
         title={`Parcel ${lastEight(group_id)}`}
         lines={[
           cargo?.measured &&
-            `${cargo.weightKg} kg total · ${cargo.heaviestKg} kg heaviest item · ${cargo.longestCm} cm longest item`,
+            `${orDash(cargo.weightKg)} kg total · ${orDash(cargo.heaviestKg)} kg heaviest item · ${orDash(cargo.longestCm)} cm longest item`,
         ]}
         actions={
           <Button variant="secondary" size="sm" {...linkTo('Logistics', { groupId: group_id })}>

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import type { OrderDeskRow } from '../../../api/orders/orders';
 import { QueueRow } from '../../../desk-kit/layout/QueueRow';
 import type { RowLink } from '../../../desk-kit/read/useQueue';
-import { joined, sentenceCodeFirstKept, since } from '../../../desk-kit/words';
+import { joined, orDash, sentenceCodeFirstKept, since } from '../../../desk-kit/words';
 import { ProblemBadges } from '../ProblemBadges';
 import {
   commerceLabel,
@@ -37,7 +37,7 @@ export function OrderRow({ order, readAt, link }: Props) {
           <ThemedText variant="subheading" style={styles.reference}>
             {visibleOrderReference(order)}
           </ThemedText>
-          {` · ${order.business_buyer ? 'Business: ' : ''}${order.customer}`}
+          {` · ${order.business_buyer ? 'Business: ' : ''}${orDash(order.customer)}`}
         </ThemedText>
         <Badge tone={orderStateTone(state)}>{sentenceCodeFirstKept(state)}</Badge>
       </Row>

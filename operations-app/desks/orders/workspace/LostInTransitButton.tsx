@@ -5,6 +5,7 @@ import { needed } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { messageOr } from '../../../desk-kit/outcome/failureWords';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { orDash } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { orderWorkspace } from '../shared/orderWorkspaceRead';
@@ -31,7 +32,8 @@ export function LostInTransitButton({ orderId, orderLineId, offered }: Props) {
       return { parcel: line?.parcel?.state };
     }),
     send: (_, { still }) => recordLostInTransit(orderLineId, form.toSend('reason'), still),
-    done: ({ merchant_paid, note }) => `Recorded. Merchant paid UGX ${merchant_paid}. ${note}`,
+    done: ({ merchant_paid, note }) =>
+      `Recorded. Merchant paid UGX ${orDash(merchant_paid)}. ${note ?? ''}`,
     failed: messageOr('That did not work.'),
     // It touches the order, its money and everybody's reports.
     refresh: () => true,

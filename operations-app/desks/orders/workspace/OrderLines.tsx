@@ -11,6 +11,7 @@ import {
 } from '@vemora/ui';
 import { Fragment } from 'react';
 import type { OrderLine, OrderWorkspace } from '../../../api/orders/orderWorkspace';
+import { joined } from '../../../desk-kit/words';
 import { LostInTransitButton } from './LostInTransitButton';
 import { isFoodOrder } from './orderLinks';
 import { ParcelOnItsWay } from './ParcelOnItsWay';
@@ -77,7 +78,7 @@ function Line({ of: line, orderId, now }: LineProps) {
       )}
       {line.refunds.map(({ refund_id, amount, status, reason_code, created_at }) => (
         <ThemedText key={refund_id} variant="bodySmall" tone="muted">
-          {`Refund ${formatUgx(amount)} · ${status} · ${reason_code} · ${formatDateTime(created_at)}`}
+          {joined(`Refund ${formatUgx(amount)}`, status, reason_code, formatDateTime(created_at))}
         </ThemedText>
       ))}
     </Stack>

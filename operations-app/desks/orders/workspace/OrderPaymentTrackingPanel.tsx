@@ -6,7 +6,7 @@ import type {
   OrderPayments,
   OrderTracking,
 } from '../../../api/orders/orderTracking';
-import { joined } from '../../../desk-kit/words';
+import { joined, orDash } from '../../../desk-kit/words';
 import { contactAttempts, orderPayments, orderTracking } from '../queries';
 
 /** An answer that failed, or that isn't what it should be, counts as nothing. */
@@ -72,7 +72,9 @@ const paymentWarnings = ({ flags }: OrderPayments): string[] => [
     ? ['A confirmed payment differs from the order total. Check the amount.']
     : []),
   ...(flags.open_attempts > 0
-    ? [`${flags.open_attempts} payment(s) still waiting, oldest ${flags.oldest_open_minutes} min.`]
+    ? [
+        `${flags.open_attempts} payment(s) still waiting, oldest ${orDash(flags.oldest_open_minutes)} min.`,
+      ]
     : []),
 ];
 
@@ -135,7 +137,9 @@ const Tracking = ({ of: { parcels, timeline } }: { of: OrderTracking }) => (
 );
 
 const Contacts = ({ of: { unreachable, failed, attempts } }: { of: ContactAttempts }) => (
-  <Part title={`Delivery Partner contact (${unreachable} unreachable, ${failed} failed)`}>
+  <Part
+    title={`Delivery Partner contact (${orDash(unreachable)} unreachable, ${orDash(failed)} failed)`}
+  >
     {attempts.map(({ session_id, opened_at, channel, outcome, note }) => (
       <Line key={session_id}>{joined(formatDateTime(opened_at), channel, outcome, note)}</Line>
     ))}

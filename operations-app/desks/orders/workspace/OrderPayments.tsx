@@ -44,7 +44,12 @@ function flagLine({ reason, status, created_at, cleared_at, resolution }: OrderF
 
 function supportCaseLine(supportCase: OrderSupportCase): string {
   const { case_id, status, priority, created_at, escalation } = supportCase;
-  const opened = `Case ${lastSix(case_id)} · ${status} · ${priority} · opened ${formatDateTime(created_at)}`;
+  const opened = joined(
+    `Case ${lastSix(case_id)}`,
+    status,
+    priority,
+    `opened ${formatDateTime(created_at)}`,
+  );
   if (!escalation) return opened;
   return `${opened} · escalated to ${lowerCodeFirstGap(escalation.destination)}: ${escalation.reason ?? ''}`;
 }

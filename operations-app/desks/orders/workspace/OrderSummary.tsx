@@ -12,7 +12,7 @@ import type { OrderWorkspace } from '../../../api/orders/orderWorkspace';
 import type { OperationsModule } from '../../../api/vocabulary';
 import { type AppNavigation, useAppNavigation } from '../../../desk-kit/navigation';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
-import { joined, since } from '../../../desk-kit/words';
+import { joined, orDash, since } from '../../../desk-kit/words';
 import { ProblemBadges } from '../ProblemBadges';
 import {
   commerceLabel,
@@ -90,9 +90,9 @@ export function OrderSummary({ of: workspace, modules, navigate, hideOpenOrder }
 }
 
 function customerLine(customer: OrderWorkspace['customer']): string {
-  const { business_buyer, display_name, delivery_ward, city } = customer;
-  const who = `${business_buyer ? 'Business' : 'Customer'}: ${display_name}`;
-  return joined(who, delivery_ward) + (city ? `, ${city}` : '');
+  const who = customer?.business_buyer ? 'Business' : 'Customer';
+  const place = customer?.city ? `, ${customer.city}` : '';
+  return joined(`${who}: ${orDash(customer?.display_name)}`, customer?.delivery_ward) + place;
 }
 
 const problemsOf = (workspace: OrderWorkspace): string[] => [
