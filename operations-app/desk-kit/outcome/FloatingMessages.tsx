@@ -1,5 +1,5 @@
 import { InlineAlert, Pressable, Stack, Text, useAnnouncement } from '@vemora/ui';
-import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+import { createContext, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 import { ScrollView } from 'react-native';
 import type { WriteOutcome } from './outcome';
 
@@ -51,24 +51,25 @@ export function FloatingMessages({ single }: Props) {
           key={message.by}
           of={message}
           shown={!single || !messages[at + 1]}
+          single={single}
           count={single && at ? `1 of ${at + 1} · ` : ''}
-          // What lies below a phone's top bar, such as "Back", stays free.
-          maxHeight={single ? 68 : 160}
         />
       ))}
     </Stack>
   );
 }
 
-interface MessageProps {
+interface MessageProps extends Props {
   of: Message;
   shown: boolean;
   /** Said before it where more lie beneath. */
   count: string;
-  maxHeight: number;
 }
 
-function FloatingMessage({ of, shown, count, maxHeight }: MessageProps) {
+/** So much of a message leaves free what lies below a phone's top bar, such as "Back". */
+const PHONE_HEIGHT = 68;
+
+function FloatingMessage({ of, shown, single, count }: MessageProps) {
   const { by, tone, text, record } = of;
   const { close } = useContext(Elsewhere);
   const words = [record, text].filter(Boolean).join('. ');
@@ -78,14 +79,23 @@ function FloatingMessage({ of, shown, count, maxHeight }: MessageProps) {
     const timer = setTimeout(close, STAYS_MS, by);
     return () => clearTimeout(timer);
   }, [by, tone, close]);
+  const height = useRef(0);
+  const [isWhole, setWhole] = useState(!single);
+  // Who wants to read on presses it too.
+  const press = () => (isWhole || height.current <= PHONE_HEIGHT ? close(by) : setWhole(true));
   if (!shown) return null;
   return (
     // Refused rows may be many.
-    <ScrollView style={{ maxHeight, flexGrow: 0 }}>
+    <ScrollView
+      style={{ maxHeight: isWhole ? 160 : PHONE_HEIGHT, flexGrow: 0 }}
+      onContentSizeChange={(_, whole) => {
+        height.current = whole;
+      }}
+    >
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={`Close this message: ${words}`}
-        onPress={() => close(by)}
+        onPress={press}
       >
         <InlineAlert tone={tone} style={{ paddingHorizontal: 6, paddingVertical: 2 }}>
           {/* In one line where it fits: a phone's top bar isn't high. */}

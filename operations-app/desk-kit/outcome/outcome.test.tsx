@@ -241,6 +241,34 @@ test('what came of two cards at once is told of both, and goes when its own butt
   expect(elsewhere()).toHaveTextContent(/^Order A-2 Decided\.$/);
 });
 
+/** A record that is left and opened again. */
+function Leaving() {
+  const [isOpen, setOpen] = useState(true);
+  return (
+    <>
+      {isOpen && <Card id="A-1" />}
+      <Text role="button" onPress={() => setOpen(!isOpen)}>
+        Turn
+      </Text>
+    </>
+  );
+}
+
+test('what was refused after its record was left goes once that is decided anew', async () => {
+  await renderDesk(<Leaving />, sandbox.signInAs('risk-officer'));
+  await press('Decide A-1');
+  await press('Confirm');
+  await press('Turn');
+  await refuse();
+  expect(elsewhere()).toHaveTextContent(/^Order A-1 Decided already\.$/);
+  await press('Turn');
+  answer = heldAnswer();
+  await press('Decide A-1');
+  await press('Confirm');
+  await succeed();
+  expect(elsewhere()).toHaveTextContent(/^Order A-1 Decided\.$/);
+});
+
 test('"Cancel" after a refusal brings back nothing older in its place', async () => {
   await renderDesk(<Card id="A-1" told />, sandbox.signInAs('risk-officer'));
   await press('Note A-1');

@@ -43,8 +43,11 @@ export function useOutcome(record: RecordOf | undefined) {
     /** @returns Says what it came to, and gives whether the screen is still there, which has its own part to do. */
     begin: (of: RecordOf | undefined, form: string | undefined) => {
       const about = idOf(of);
-      const by = [id, about].join();
-      elsewhere.close(by);
+      const here = [id, about].join();
+      // What its form has left behind stands until anything else is done to the record.
+      const by = () => (isThere.current ? here : (about ?? here));
+      elsewhere.close(here);
+      if (about !== undefined) elsewhere.close(about);
       const name = nameOf(of) ?? around ?? openRecordOn(screen);
       // What another row says goes with the next answer, so that nothing moves under the finger.
       if (about === undefined || about === outcome?.about) {
@@ -56,7 +59,7 @@ export function useOutcome(record: RecordOf | undefined) {
         const turn = nextTurn();
         const record = name && said.text?.includes(name) ? undefined : name;
         const told = toldOnce((isGone) => {
-          if (said.text) elsewhere.tell({ ...said, by, record });
+          if (said.text) elsewhere.tell({ ...said, by: by(), record });
           // Told there, it isn't told again when a place comes back.
           if (isGone) setOutcome((now) => (now?.turn === turn ? { ...now, text: undefined } : now));
         }, said.error !== undefined);

@@ -40,6 +40,7 @@ test('a run is prepared, authorized by a CEO, sent, and settled by hand on proof
   await gone('The run is prepared.');
   await see(/^Isaac Kato · up to UGX 1,858,000 · /);
   await type('Amount: Isaac Kato', '500000');
+  expect(button('Prepare')).toBeDisabled();
   await press('Save payments');
   await press('Prepare');
   await press('Send to the Country CEO');

@@ -66,7 +66,7 @@ interface ConversationProps {
 function Conversation({ with: party, orderId, onBack }: ConversationProps) {
   const first = useFirstMessage(party, orderId);
   const { thread_id: thread } = party;
-  const tellNotSent = useTellsNotSent(orderChatName(orderId, partyKey(party)));
+  const { place, onNotSent } = useTellsNotSent(orderChatName(orderId, partyKey(party)));
   // Its field takes the focus only once the first one has gone: whoever writes on would go on in the other.
   const [isAlone, setAlone] = useState(!first.isBegun);
   useEffect(() => setAlone(!first.isBegun), [first.isBegun]);
@@ -74,12 +74,12 @@ function Conversation({ with: party, orderId, onBack }: ConversationProps) {
     <>
       {(!thread || first.isBegun) && <FirstMessage of={first} to={party} onBack={onBack} />}
       {thread && (
-        <View key={String(isAlone)} style={{ height: THREAD_HEIGHT }}>
+        <View key={String(isAlone)} ref={place} style={{ height: THREAD_HEIGHT }}>
           <ChatThread
             api={orderChatApi(orderId, thread)}
             threadId={orderChatName(orderId, thread)}
             onBack={onBack}
-            onNotSent={tellNotSent}
+            onNotSent={onNotSent}
           />
         </View>
       )}

@@ -1,14 +1,16 @@
 import { Button, Card, Row, Stack } from '@vemora/ui';
+import { useContext } from 'react';
 import type { PayrollOverview, PayrollRun } from '../../../api/payroll/payrollRecords';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
+import { Note } from '../../../desk-kit/layout/Note';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { joined } from '../../../desk-kit/words';
 import { ExportPayments } from '../ExportPayments';
 import { ugx } from '../payrollWords';
 import { hasExactTerms, preparedPayments, runRights } from './runRules';
 import type { MoneyDecision, RunSteps } from './useRunSteps';
-import { useRunBusy } from './useRunWrite';
+import { RunWrites, useRunBusy } from './useRunWrite';
 
 interface Props {
   run: PayrollRun;
@@ -36,6 +38,8 @@ export function RunActions({ run, overview, settled, steps }: Props) {
   const { act, money, reason } = steps;
   const rights = runRights(run, overview.role);
   const busy = useRunBusy(act.busy || money.busy);
+  // It would go on with the stored amounts, while others stand in the fields.
+  const mustSave = useContext(RunWrites)[0].unsaved > 0;
   const allowed: Record<MoneyDecision, boolean> = {
     authorize: rights.authorize && hasExactTerms(run),
     execute: rights.pay && overview.switches.payments,
@@ -59,14 +63,17 @@ export function RunActions({ run, overview, settled, steps }: Props) {
             )}
             <Row wrap gap={2} align="flex-start">
               {rights.prepare && (
-                <Button disabled={busy} onPress={() => act.run('prepare')}>
+                <Button disabled={busy || mustSave} onPress={() => act.run('prepare')}>
                   Prepare
                 </Button>
               )}
               {rights.submit && (
-                <Button disabled={busy} onPress={() => act.run('submit')}>
+                <Button disabled={busy || mustSave} onPress={() => act.run('submit')}>
                   Send to the Country CEO
                 </Button>
+              )}
+              {mustSave && (rights.prepare || rights.submit) && (
+                <Note>Save the changed payments first.</Note>
               )}
               {rights.authorize && (
                 <Button

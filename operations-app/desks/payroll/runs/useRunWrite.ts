@@ -21,8 +21,8 @@ export const useRunWrite = <Answer, Input = void, Still = undefined>(
   options: WriteOptions<Answer, Input, Still>,
 ) => useWrite<Answer, Input, Still>({ ...runWriteEnd(runId), ...options });
 
-/** How many writes of the open run are on their way: on all of it, and on single payments. */
-export const NO_RUN_WRITES = { run: 0, payment: 0 };
+/** How many writes of the open run are on their way, on all of it and on single payments, or still to be made. */
+export const NO_RUN_WRITES = { run: 0, payment: 0, unsaved: 0 };
 
 type Going = typeof NO_RUN_WRITES;
 

@@ -22,15 +22,15 @@ export function OpenPartnerChat({ threadId, onBack }: Props) {
     done: 'The conversation is marked resolved.',
     refresh: ['human-chat-thread', 'partner-support-chats'],
   });
-  const tellNotSent = useTellsNotSent(threadId);
+  const { place, onNotSent } = useTellsNotSent(threadId);
   return (
     <>
-      <View style={{ height: THREAD_HEIGHT }}>
+      <View ref={place} style={{ height: THREAD_HEIGHT }}>
         <ChatThread
           api={partnerSupportChatApi}
           threadId={threadId}
           onBack={onBack}
-          onNotSent={tellNotSent}
+          onNotSent={onNotSent}
         />
       </View>
       <ActionsBeside
