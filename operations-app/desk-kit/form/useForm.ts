@@ -1,7 +1,7 @@
 import { hashKey, QueryClientContext } from '@tanstack/react-query';
 import { useContext, useId, useState } from 'react';
 import { type Began, beginNow, isSame } from '../typing/began';
-import { draftEntry, keepDraft, sendDraft, useDraft } from '../typing/drafts';
+import { draftEntry, keepDraft, leftOf, sendDraft, useDraft } from '../typing/drafts';
 import { idOf, type RecordOf } from '../typing/recordOf';
 import { type Fields, fieldsOver, type KindsOf } from './fields';
 import type { SentForm } from './sentForm';
@@ -114,6 +114,8 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
   const now = () => queries && beginNow(queries, reads);
 
   const entry = draft && of && draftEntry(draft, of);
+  // People write the next one while the last is on its way.
+  const isMessage = draft !== undefined && once === true;
   const { key, going } = current;
   useDraft(entry, { texts: changes, key }, (back) =>
     changeHeld(({ typed: newer }) =>
@@ -152,7 +154,11 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
       typed: mapped(
         only(now, (one, name) => !(isOnce(name) && isAsSent(one, name))),
         (one, name) =>
-          isAsSent(one, name) ? { ...one, follows: { was: stored[name] }, isSaved: true } : one,
+          isAsSent(one, name)
+            ? { ...one, follows: { was: stored[name] }, isSaved: true }
+            : isMessage && name in sent
+              ? { ...one, is: leftOf(one.is, sent[name]) ?? '' }
+              : one,
       ),
       sentAs: names.every((name) => isOnce(name) || isSame(now[name]?.is, sent[name]))
         ? as
@@ -187,7 +193,7 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
       },
     };
   };
-  const fields = fieldsOver(values, change, kinds, going);
+  const fields = fieldsOver(values, change, kinds, isMessage ? [] : going);
   return {
     ...fields,
     ...part(Object.keys(values) as (keyof Values)[]),

@@ -40,6 +40,14 @@ async function write(entry: string): Promise<void> {
   writing.delete(entry);
 }
 
+/** What is left of a text once some of it has arrived: who writes on meanwhile begins the next one behind it. */
+export const leftOf = (text: unknown, sent: unknown): unknown =>
+  typeof text === 'string' && typeof sent === 'string' && sent && text.startsWith(sent)
+    ? text.slice(sent.length).trimStart() || undefined
+    : isSame(text, sent)
+      ? undefined
+      : text;
+
 /** @param draft Nothing once it was sent or given up. */
 export function keepDraft(entry: string, draft: Draft | undefined): void {
   drafts.set(entry, draft);
@@ -55,9 +63,9 @@ export function sendDraft(entry: string, sent: Draft['texts']): (hasArrived: boo
   going.set(entry, ended);
   return (hasArrived) => {
     // The next one may lie there by now.
-    const left = Object.entries(drafts.get(entry)?.texts ?? {}).filter(
-      ([name, text]) => !isSame(text, sent[name]),
-    );
+    const left = Object.entries(drafts.get(entry)?.texts ?? {})
+      .map(([name, text]) => [name, leftOf(text, sent[name])])
+      .filter(([, text]) => text !== undefined);
     if (hasArrived) keepDraft(entry, left.length ? { texts: Object.fromEntries(left) } : undefined);
     if (going.get(entry) === ended) going.delete(entry);
     end();

@@ -85,7 +85,10 @@ test('what a save rests on is read once before it and once after', async () => {
   await type('Days', '9');
   await type('Reason', 'holidays');
   const before = sandbox.sentTo('GET', RULE).length;
+  const letThrough = sandbox.holdAnswer();
   await press('Save');
+  expect(screen.getByLabelText('Days').props.editable).toBe(false);
+  await letThrough();
   await see('Saved.');
   await waitFor(() => expect(button('Save')).toBeDisabled());
   expect(sandbox.sentTo('GET', RULE)).toHaveLength(before + 2);

@@ -159,18 +159,25 @@ test.each([
   },
 );
 
-test('fields wait while they are sent, but not those of the next record', async () => {
-  await open();
-  const answer = holdAnswer(200);
-  await type('Text', 'Where are you?');
-  await press('Send');
-  expect(screen.getByLabelText('Text').props.editable).toBe(false);
-  await press('Next person');
-  expect(screen.getByLabelText('Text').props.editable).not.toBe(false);
-  await type('Text', 'Hello');
-  await answer();
-  await textIs('Hello');
-});
+test.each([
+  ['here', 'Where are you? Do not go yet.', 'Do not go yet.'],
+  ['to the next person', 'Hello', 'Hello'],
+])(
+  'who writes on %s while a message is on its way loses none of it',
+  async (where, typed, left) => {
+    await open();
+    const answer = holdAnswer(200);
+    await type('Text', 'Where are you?');
+    await press('Send');
+    if (where !== 'here') await press('Next person');
+    await type('Text', typed);
+    await answer();
+    await textIs(left);
+    await press('Turn the tab');
+    await press('Turn the tab');
+    await textIs(left);
+  },
+);
 
 test('what may have been sent already is not sent again unasked, and its worker is told once', async () => {
   await openAndLoseAnswer();

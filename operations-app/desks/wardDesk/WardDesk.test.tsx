@@ -51,7 +51,9 @@ test('an applicant is visited and recommended, but never by themselves', async (
   await press('No · Location confirmed');
   expect(button('Recommend')).toBeDisabled();
   await type(NOTES, ' Clean shop, friendly owner ');
-  // A look at the partners doesn't cost what was written.
+  // A look at the partners, or at another ward, doesn't cost what was written.
+  await press('All wards');
+  await press(/^Laroo/);
   await openTab('Partners');
   await openTab(/^To visit/);
   await press('Recommend');

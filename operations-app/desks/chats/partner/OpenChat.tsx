@@ -102,7 +102,6 @@ export function OpenChat({ threadId, keptPhotos, onPhotos, onBack }: Props) {
               maxLength={2000}
               autoFocus={hasMouse()}
               busy={reply.busy || draft.busy}
-              lockInput={reply.busy}
               canSendEmpty={photos.length > 0}
               inputTestID="partner-chat-reply"
               sendTestID="partner-chat-send"

@@ -8,7 +8,7 @@ import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { joined } from '../../../desk-kit/words';
 import { ExportPayments } from '../ExportPayments';
 import { ugx } from '../payrollWords';
-import { hasExactTerms, preparedPayments, runRights } from './runRules';
+import { hasExactTerms, mustBeSaved, preparedPayments, runRights } from './runRules';
 import type { MoneyDecision, RunSteps } from './useRunSteps';
 import { RunWrites, useRunBusy } from './useRunWrite';
 
@@ -38,8 +38,8 @@ export function RunActions({ run, overview, settled, steps }: Props) {
   const { act, money, reason } = steps;
   const rights = runRights(run, overview.role);
   const busy = useRunBusy(act.busy || money.busy);
-  // It would go on with the stored amounts, while others stand in the fields.
-  const mustSave = useContext(RunWrites)[0].unsaved > 0;
+  // It would go on with other amounts than those in the fields, or with terms that nobody can authorize.
+  const mustSave = useContext(RunWrites)[0].unsaved > 0 || mustBeSaved(run);
   const allowed: Record<MoneyDecision, boolean> = {
     authorize: rights.authorize && hasExactTerms(run),
     execute: rights.pay && overview.switches.payments,
@@ -73,7 +73,7 @@ export function RunActions({ run, overview, settled, steps }: Props) {
                 </Button>
               )}
               {mustSave && (rights.prepare || rights.submit) && (
-                <Note>Save the changed payments first.</Note>
+                <Note>Save the payments first.</Note>
               )}
               {rights.authorize && (
                 <Button

@@ -53,11 +53,12 @@ function ApplicationCard({ of: application, wardId }: { of: WardApplication; war
   const { applicationId, applicantName, kind, status, submittedAt, recommendations } = application;
   const form = useForm(
     { notes: '', locationConfirmed: false, photosConfirmed: false, trainedOnApp: false },
-    // The confirmations stay as they were made.
+    // The confirmations stay as they were made, and are kept with what was written on the visit.
     {
       of: { id: applicationId, name: applicantName },
       kinds: { notes: atLeast(10) },
       once: ['notes'],
+      draft: 'report',
     },
   );
   const recommend = useWrite({
