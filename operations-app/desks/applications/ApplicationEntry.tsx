@@ -1,5 +1,13 @@
-import { Badge, Button, Row, spacing, ThemedText, useFocusPlace } from '@vemora/ui';
-import type { ReactNode } from 'react';
+import {
+  Badge,
+  Button,
+  PageScrollContext,
+  Row,
+  spacing,
+  ThemedText,
+  useFocusPlace,
+} from '@vemora/ui';
+import { type ReactNode, useContext, useEffect } from 'react';
 import { View } from 'react-native';
 import type { ListedApplication } from '../../api/applications/applications';
 import { SelectBox } from '../../desk-kit/bulk/SelectBox';
@@ -62,6 +70,14 @@ export function ApplicationEntry({
 }
 
 function Opened({ onClose, children }: { onClose: () => void; children: ReactNode }) {
+  const page = useContext(PageScrollContext);
+  // Once it is decided or closed, its list is where it was: the card may be several screens long.
+  useEffect(() => {
+    const place = page?.offset();
+    return () => {
+      if (place !== undefined) page?.scrollTo(place);
+    };
+  }, [page]);
   const top = useOpenedInSight();
   useFocusPlace(top, 'card');
   return (
