@@ -58,6 +58,8 @@ interface Held {
   typed: AllTyped;
   /** What is on its way. */
   going: readonly string[];
+  /** A message that has left its field, which may still show it for a moment: the next letter brings it back. */
+  arrived?: Readonly<Record<string, unknown>>;
   /** The button that has sent what stands there. */
   sentAs?: string;
   key?: string;
@@ -127,15 +129,26 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
 
   const change = (next: (now: Values) => Partial<Values>, isFilled = false) => {
     const beginsNow = now();
-    changeHeld(({ typed: before }) => {
-      const anew = next({ ...start, ...textsOf(before) }) as Record<string, unknown>;
+    changeHeld(({ typed: before, arrived = {} }) => {
+      const shown = next({ ...start, ...textsOf(before) }) as Record<string, unknown>;
+      const isBack = (is: unknown, name: string) =>
+        Boolean(arrived[name]) && is !== arrived[name] && String(is).startsWith(`${arrived[name]}`);
+      const anew = mapped(shown, (is, name) =>
+        isBack(is, name) ? (leftOf(is, arrived[name]) ?? '') : is,
+      );
       const typedAnew = mapped(anew, (is, name): Typed => {
         if (isSame(is, stored[name])) return { is, follows: { was: stored[name] } };
         const { follows, began } = before[name] ?? {};
         // Whoever types on began earlier, unless that text was saved.
         return { is, began: (!isFilled && !follows && began) || beginsNow };
       });
-      return { typed: { ...before, ...typedAnew }, sentAs: undefined, key: undefined };
+      const stillShown = only(arrived, (_, name) => isBack(shown[name], name));
+      return {
+        typed: { ...before, ...typedAnew },
+        arrived: stillShown,
+        sentAs: undefined,
+        key: undefined,
+      };
     });
   };
 
@@ -160,6 +173,7 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
               ? { ...one, is: leftOf(one.is, sent[name]) ?? '' }
               : one,
       ),
+      arrived: isMessage ? sent : undefined,
       sentAs: names.every((name) => isOnce(name) || isSame(now[name]?.is, sent[name]))
         ? as
         : undefined,
