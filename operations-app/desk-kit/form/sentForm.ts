@@ -14,8 +14,8 @@ export interface SentForm {
   isSent: boolean;
   /** The record that it belongs to. */
   record?: RecordOf;
-  /** See the form's `draft`. */
-  draft?: string;
+  /** See the form's `inARow`. */
+  inARow?: boolean;
   /** Told by its writes while drawing: what stands there when somebody begins to type is remembered. */
   restsOn: (read: { queryKey: QueryKey }) => void;
   /** What the worker knew when they began each part of what goes out; without any, the press begins with itself. */

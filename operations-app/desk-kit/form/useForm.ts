@@ -25,6 +25,11 @@ interface Options<Values, Kinds> {
    * and a sign-in, until it was sent or given up. For messages and notes only.
    */
   draft?: string;
+  /**
+   * People type the next new one while the last is on its way, such as a list of names: what is sent leaves its field
+   * with the answer, and what is written behind it stays. So it is with messages and notes.
+   */
+  inARow?: boolean;
 }
 
 /** What is typed and chosen in a form. A write that is given it sends it, and sees to all that follows. */
@@ -58,7 +63,7 @@ interface Held {
   typed: AllTyped;
   /** What is on its way. */
   going: readonly string[];
-  /** A message that has left its field, which may still show it for a moment: the next letter brings it back. */
+  /** A text that has left its field, which may still show it for a moment: the next letter brings it back. */
   arrived?: Readonly<Record<string, unknown>>;
   /** The button that has sent what stands there. */
   sentAs?: string;
@@ -86,7 +91,15 @@ const textsOf = (typed: AllTyped) => mapped(typed, ({ is }) => is);
  */
 export function useForm<Values extends object, Kinds extends KindsOf<Values> = object>(
   start: Values,
-  { kinds, of: record, once = [], stays = [], goesWith, draft }: Options<Values, Kinds> = {},
+  {
+    kinds,
+    of: record,
+    once = [],
+    stays = [],
+    goesWith,
+    draft,
+    inARow = draft !== undefined,
+  }: Options<Values, Kinds> = {},
 ): Form<Values, Kinds> {
   const queries = useContext(QueryClientContext);
   const id = useId();
@@ -116,8 +129,7 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
   const now = () => queries && beginNow(queries, reads);
 
   const entry = draft && of && draftEntry(draft, of);
-  // People write the next one while the last is on its way.
-  const isMessage = draft !== undefined && once === true;
+  const writesOn = inARow && once === true;
   const { key, going } = current;
   useDraft(entry, { texts: changes, key }, (back) =>
     changeHeld(({ typed: newer }) =>
@@ -169,11 +181,11 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
         (one, name) =>
           isAsSent(one, name)
             ? { ...one, follows: { was: stored[name] }, isSaved: true }
-            : isMessage && name in sent
+            : writesOn && name in sent
               ? { ...one, is: leftOf(one.is, sent[name]) ?? '' }
               : one,
       ),
-      arrived: isMessage ? sent : undefined,
+      arrived: writesOn ? sent : undefined,
       sentAs: names.every((name) => isOnce(name) || isSame(now[name]?.is, sent[name]))
         ? as
         : undefined,
@@ -185,7 +197,7 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
       changed: isChanged,
       isSent: current.sentAs === as && !isChanged && !names.every(isOnce),
       record,
-      draft,
+      inARow,
       restsOn: ({ queryKey }) => reads.add(hashKey(queryKey)),
       // A message or note counts on what shows when it is sent, as one that is given back does.
       began: draft ? [] : names.flatMap((name) => current.typed[name]?.began ?? []),
@@ -207,7 +219,7 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
       },
     };
   };
-  const fields = fieldsOver(values, change, kinds, isMessage ? [] : going);
+  const fields = fieldsOver(values, change, kinds, writesOn ? [] : going);
   return {
     ...fields,
     ...part(Object.keys(values) as (keyof Values)[]),

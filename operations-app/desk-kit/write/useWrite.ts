@@ -189,8 +189,8 @@ export function useWrite<Answer, Input = void, Still = undefined>(
       options,
       isRead ? undefined : restsOn?.read.queryKey,
     );
-    // Until what was done can be seen, the button would offer it again. A message or note has left its field.
-    if (refreshed && 'answer' in result && (seenIn || !sent?.draft)) refreshed.then(free);
+    // Until what was done can be seen, the button would offer it again. One in a row has left its field.
+    if (refreshed && 'answer' in result && (seenIn || !sent?.inARow)) refreshed.then(free);
     else free();
     if ('answer' in result && seenIn) {
       const next = isRead ? Promise.resolve() : readAgain(queries, [seenIn], false);

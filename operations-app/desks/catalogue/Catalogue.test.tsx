@@ -190,6 +190,19 @@ test('a new category needs two letters, and stands in the tree afterwards', asyn
   expect(screen.getByLabelText('New category (level 1)').props.value).toBe('');
 });
 
+test('the next new category can be typed while the last one is on its way', async () => {
+  await open();
+  await press('More catalogue tools');
+  await type('New category (level 1)', 'Toys');
+  const letThrough = sandbox.holdAnswer();
+  await press('Add category');
+  await type('New category (level 1)', 'ToysBooks');
+  await letThrough();
+  await press('Add category');
+  await see('Books');
+  expect(sandbox.sentTo('POST', NODES)).toMatchObject([{ name: 'Toys' }, { name: 'Books' }]);
+});
+
 test('a category whose answer was lost is not added twice, nor as a draft', async () => {
   await open();
   await press('More catalogue tools');

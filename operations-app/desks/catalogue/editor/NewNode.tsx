@@ -10,7 +10,10 @@ const KIND_BELOW = { 1: 'subcategory', 2: 'sub-subcategory', 3: undefined } as c
 
 /** Adds a category below another one, or at the top where there is no parent. */
 export function NewNode({ parent }: { parent?: CatalogueNode }) {
-  const form = useForm({ name: '' }, { of: parent?.id, kinds: { name: atLeast(2) }, once: true });
+  const form = useForm(
+    { name: '' },
+    { of: parent?.id, kinds: { name: atLeast(2) }, once: true, inARow: true },
+  );
   const add = useWrite({
     form,
     // Not the category that is open beside it.

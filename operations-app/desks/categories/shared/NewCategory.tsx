@@ -19,7 +19,7 @@ interface Props {
 export function NewCategory({ title, description }: Props) {
   const form = useForm(
     { name: '', returns: 'none' as (typeof RETURNS)[number]['value'] },
-    { kinds: { name: atLeast(2) }, once: true, stays: ['returns'] },
+    { kinds: { name: atLeast(2) }, once: true, stays: ['returns'], inARow: true },
   );
   const create = useWrite({
     form,

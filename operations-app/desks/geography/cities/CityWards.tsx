@@ -28,7 +28,10 @@ export function CityWards(props: Props) {
 }
 
 function Wards({ cityId, cityName, onClose }: Props & { onClose: () => void }) {
-  const form = useForm({ name: '' }, { of: cityId, kinds: { name: needed() }, once: true });
+  const form = useForm(
+    { name: '' },
+    { of: cityId, kinds: { name: needed() }, once: true, inARow: true },
+  );
   const held = useActionsHeld();
   const wards = useRead(cityWards(cityId));
   const add = useWrite({

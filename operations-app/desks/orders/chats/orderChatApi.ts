@@ -8,12 +8,13 @@ import { getOrderChat, markOrderChatRead, sendOrderChat } from '../../../api/ord
 export const orderChatName = (orderId: string, threadId: string) => `${orderId}-${threadId}`;
 
 /** Points the kit's chat thread at one chat of an order, by whatever name the kit knows it. */
-export const orderChatApi = (orderId: string, threadId: string): ChatApi => ({
+export const orderChatApi = (orderId: string, threadId: string, onRead: () => void): ChatApi => ({
   // The card lists the people on the order itself.
   inbox: async () => [],
   thread: async (_name, options) => {
     // These chats take no photos, so none may be offered.
     const { photos, ...thread } = await getOrderChat(orderId, threadId, options?.before);
+    onRead();
     return thread;
   },
   send: (_name, body, clientMessageId) => sendOrderChat(orderId, threadId, body, clientMessageId),

@@ -41,6 +41,21 @@ test('a first message arrives once however often it is sent, and leads into the 
   expect(third).not.toBe(first);
 });
 
+test('whoever writes on at once has a field until the new chat is read', async () => {
+  await open();
+  await press('Start chat');
+  sandbox.switches.set({ fail: true }, `${CHATS}/`);
+  write('Hello');
+  await press('Send');
+  await screen.findByRole('button', { name: 'Back to Chat' });
+  write('Where are you now?');
+  sandbox.switches.clear();
+  await press('Send');
+  await screen.findByText('Where are you now?');
+  await waitFor(() => expect(screen.getByLabelText('Message')).toBeEnabled());
+  expect(screen.queryByLabelText(/^First message to/)).toBeNull();
+});
+
 test('a first message outlives the colleague who begins the same chat, and joins it', async () => {
   const { queries } = await open();
   await screen.findByText('Merchant · Mama Rose Kitchen');
