@@ -143,8 +143,13 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
     const beginsNow = now();
     changeHeld(({ typed: before, arrived = {} }) => {
       const shown = next({ ...start, ...textsOf(before) }) as Record<string, unknown>;
-      const isBack = (is: unknown, name: string) =>
-        Boolean(arrived[name]) && is !== arrived[name] && String(is).startsWith(`${arrived[name]}`);
+      const isBack = (is: unknown, name: string) => {
+        const sent = `${arrived[name] ?? ''}`;
+        const text = `${is}`;
+        // A letter more, and the space behind the sent text. More at once was pasted.
+        const longest = sent.length + `${before[name]?.is ?? ''}`.length + 2;
+        return sent !== '' && text !== sent && text.startsWith(sent) && text.length <= longest;
+      };
       const anew = mapped(shown, (is, name) =>
         isBack(is, name) ? (leftOf(is, arrived[name]) ?? '') : is,
       );

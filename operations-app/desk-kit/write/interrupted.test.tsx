@@ -179,6 +179,15 @@ test.each([
   },
 );
 
+test('who pastes what begins like the last message keeps all of it', async () => {
+  await open();
+  await type('Text', 'Hello');
+  await press('Send');
+  await textIs('');
+  await type('Text', 'Hello again');
+  await textIs('Hello again');
+});
+
 test('what may have been sent already is not sent again unasked, and its worker is told once', async () => {
   await openAndLoseAnswer();
   await press('Next person');
