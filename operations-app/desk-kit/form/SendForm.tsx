@@ -62,7 +62,8 @@ export function SendForm({
   children,
 }: Props) {
   const accessUnknown = useActionsHeld();
-  const isOff = accessUnknown || !ready || form?.complete === false || form?.isSent || of.busy;
+  const waits = of.busy && !form?.inARow;
+  const isOff = accessUnknown || !ready || form?.complete === false || form?.isSent || waits;
   // "Saved." would speak of what is typed since. Who types on needn't be told elsewhere either.
   const old = form?.changed && of.outcome?.tone === 'info' ? of.outcome.told : undefined;
   useLayoutEffect(() => old?.end(), [old]);

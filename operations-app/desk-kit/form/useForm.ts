@@ -1,7 +1,7 @@
 import { hashKey, QueryClientContext } from '@tanstack/react-query';
 import { useContext, useId, useState } from 'react';
 import { type Began, beginNow, isSame } from '../typing/began';
-import { draftEntry, keepDraft, leftOf, sendDraft, useDraft } from '../typing/drafts';
+import { draftEntry, keepDraft, sendDraft, useDraft } from '../typing/drafts';
 import { idOf, type RecordOf } from '../typing/recordOf';
 import { type Fields, fieldsOver, type KindsOf } from './fields';
 import type { SentForm } from './sentForm';
@@ -26,10 +26,10 @@ interface Options<Values, Kinds> {
    */
   draft?: string;
   /**
-   * People type the next new one while the last is on its way, such as a list of names: what is sent leaves its field
-   * with the answer, and what is written behind it stays. So it is with messages and notes.
+   * People send one after another, such as messages and names: what is sent leaves its field at once, for the next one,
+   * and comes back where it doesn't arrive.
    */
-  inARow?: boolean;
+  inARow?: true;
 }
 
 /** What is typed and chosen in a form. A write that is given it sends it, and sees to all that follows. */
@@ -63,8 +63,8 @@ interface Held {
   typed: AllTyped;
   /** What is on its way. */
   going: readonly string[];
-  /** A text that has left its field, which may still show it for a moment: the next letter brings it back. */
-  arrived?: Readonly<Record<string, unknown>>;
+  /** What has left its fields and has no answer yet, one after another. */
+  left: readonly AllTyped[];
   /** The button that has sent what stands there. */
   sentAs?: string;
   key?: string;
@@ -84,6 +84,15 @@ const only = <One>(
 
 const textsOf = (typed: AllTyped) => mapped(typed, ({ is }) => is);
 
+/** Texts that come back stand before what was typed since. */
+const before = (typed: AllTyped, left: AllTyped): AllTyped => ({
+  ...typed,
+  ...mapped(left, (one, name) => ({
+    ...one,
+    is: [one.is, typed[name]?.is].filter(Boolean).join(' '),
+  })),
+});
+
 /**
  * What a worker types and chooses in one form.
  * @param start What it begins with, mostly from a reading: fields that nobody touched follow newer readings,
@@ -98,13 +107,13 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
     stays = [],
     goesWith,
     draft,
-    inARow = draft !== undefined,
+    inARow,
   }: Options<Values, Kinds> = {},
 ): Form<Values, Kinds> {
   const queries = useContext(QueryClientContext);
   const id = useId();
   const of = idOf(record);
-  const afresh: Held = { of, typed: {}, going: [] };
+  const afresh: Held = { of, typed: {}, going: [], left: [] };
   const [held, setHeld] = useState(afresh);
   const [reads] = useState(() => new Set<string>());
   const stored = start as Readonly<Record<string, unknown>>;
@@ -129,9 +138,9 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
   const now = () => queries && beginNow(queries, reads);
 
   const entry = draft && of && draftEntry(draft, of);
-  const writesOn = inARow && once === true;
-  const { key, going } = current;
-  useDraft(entry, { texts: changes, key }, (back) =>
+  const { key, going, left } = current;
+  const texts = textsOf(only(left.reduceRight(before, current.typed), isChange));
+  useDraft(entry, { texts, key }, (back) =>
     changeHeld(({ typed: newer }) =>
       Object.keys(newer).length
         ? {}
@@ -141,31 +150,15 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
 
   const change = (next: (now: Values) => Partial<Values>, isFilled = false) => {
     const beginsNow = now();
-    changeHeld(({ typed: before, arrived = {} }) => {
-      const shown = next({ ...start, ...textsOf(before) }) as Record<string, unknown>;
-      const isBack = (is: unknown, name: string) => {
-        const sent = `${arrived[name] ?? ''}`;
-        const text = `${is}`;
-        // A letter more, and the space behind the sent text. More at once was pasted.
-        const longest = sent.length + `${before[name]?.is ?? ''}`.length + 2;
-        return sent !== '' && text !== sent && text.startsWith(sent) && text.length <= longest;
-      };
-      const anew = mapped(shown, (is, name) =>
-        isBack(is, name) ? (leftOf(is, arrived[name]) ?? '') : is,
-      );
+    changeHeld(({ typed }) => {
+      const anew = next({ ...start, ...textsOf(typed) }) as Record<string, unknown>;
       const typedAnew = mapped(anew, (is, name): Typed => {
         if (isSame(is, stored[name])) return { is, follows: { was: stored[name] } };
-        const { follows, began } = before[name] ?? {};
+        const { follows, began } = typed[name] ?? {};
         // Whoever types on began earlier, unless that text was saved.
         return { is, began: (!isFilled && !follows && began) || beginsNow };
       });
-      const stillShown = only(arrived, (_, name) => isBack(shown[name], name));
-      return {
-        typed: { ...before, ...typedAnew },
-        arrived: stillShown,
-        sentAs: undefined,
-        key: undefined,
-      };
+      return { typed: { ...typed, ...typedAnew }, sentAs: undefined, key: undefined };
     });
   };
 
@@ -178,23 +171,29 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
         typed: mapped(before.typed, (one, name) => (name in sent ? { ...one, began } : one)),
       }));
     const isChanged = names.some((name) => name in changes);
+    const leaving = only(
+      current.typed,
+      (_, name) => inARow === true && name in sent && isOnce(name),
+    );
     /** Buttons and readings may have filled a field meanwhile. */
-    const isAsSent = ({ is }: Typed, name: string) => name in sent && isSame(is, sent[name]);
-    const hasArrived = ({ typed: now }: Held): Partial<Held> => ({
+    const isAsSent = ({ is }: Typed, name: string) =>
+      name in sent && !(name in leaving) && isSame(is, sent[name]);
+    /** The key under which it went out. What was typed since has another one. */
+    let by: string | undefined;
+    const hasArrived = ({ typed: now, key: next }: Held): Partial<Held> => ({
       typed: mapped(
         only(now, (one, name) => !(isOnce(name) && isAsSent(one, name))),
         (one, name) =>
-          isAsSent(one, name)
-            ? { ...one, follows: { was: stored[name] }, isSaved: true }
-            : writesOn && name in sent
-              ? { ...one, is: leftOf(one.is, sent[name]) ?? '' }
-              : one,
+          isAsSent(one, name) ? { ...one, follows: { was: stored[name] }, isSaved: true } : one,
       ),
-      arrived: writesOn ? sent : undefined,
       sentAs: names.every((name) => isOnce(name) || isSame(now[name]?.is, sent[name]))
         ? as
         : undefined,
-      key: undefined,
+      key: next === by ? undefined : next,
+    });
+    const isBack = ({ typed: now, key: next }: Held): Partial<Held> => ({
+      typed: before(now, leaving),
+      key: next === by ? by : undefined,
     });
     return {
       id: [id, of, ...names].join(' '),
@@ -209,22 +208,30 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
       looked: () => beginWith(now() ?? undefined),
       reviewed: () => beginWith(undefined),
       keyBy: (make) => {
-        const by = key ?? make();
+        by = key ?? make();
         changeHeld(() => ({ key: by }));
-        if (entry) keepDraft(entry, { texts: changes, key: by });
+        if (entry) keepDraft(entry, { texts, key: by });
         return by;
       },
       goesOut: () => {
         const hasEnded = entry ? sendDraft(entry, sent) : undefined;
-        changeHeld(() => ({ going: names }));
+        changeHeld((now) => ({
+          going: inARow ? [] : names,
+          typed: only(now.typed, (_, name) => !(name in leaving)),
+          left: [...now.left, leaving],
+        }));
         return (arrived) => {
           hasEnded?.(arrived);
-          changeHeld((after) => ({ going: [], ...(arrived && hasArrived(after)) }));
+          changeHeld((after) => ({
+            going: [],
+            left: after.left.filter((one) => one !== leaving),
+            ...(arrived ? hasArrived(after) : isBack(after)),
+          }));
         };
       },
     };
   };
-  const fields = fieldsOver(values, change, kinds, writesOn ? [] : going);
+  const fields = fieldsOver(values, change, kinds, going);
   return {
     ...fields,
     ...part(Object.keys(values) as (keyof Values)[]),

@@ -41,7 +41,7 @@ async function write(entry: string): Promise<void> {
 }
 
 /** What is left of a text once some of it has arrived: who writes on meanwhile begins the next one behind it. */
-export const leftOf = (text: unknown, sent: unknown): unknown =>
+const leftOf = (text: unknown, sent: unknown): unknown =>
   typeof text === 'string' && typeof sent === 'string' && sent && text.startsWith(sent)
     ? text.slice(sent.length).trimStart() || undefined
     : isSame(text, sent)

@@ -51,7 +51,7 @@ function People({ isKeyed }: Props) {
 function Message({ person, isKeyed }: Props & { person: number }) {
   const form = useForm(
     { text: '', subject: '' },
-    { of: String(person), once: true, draft: 'message' },
+    { of: String(person), once: true, draft: 'message', inARow: true },
   );
   const send = useWrite({
     form,
@@ -160,32 +160,38 @@ test.each([
 );
 
 test.each([
-  ['here', 'Where are you? Do not go yet.', 'Do not go yet.'],
-  ['to the next person', 'Hello', 'Hello'],
-])(
-  'who writes on %s while a message is on its way loses none of it',
-  async (where, typed, left) => {
+  ['arrives', 200, ['Hello', 'Where are you?'], 'Do not'],
+  ['is refused', 409, ['Hello'], 'Hello Where are you? Do not'],
+] as const)(
+  'what is written and sent behind a message that %s follows it, and loses nothing',
+  async (_, status, sent, left) => {
     await open();
-    const answer = holdAnswer(200);
+    const answer = holdAnswer(status);
+    await type('Text', 'Hello');
+    await press('Send');
+    await textIs('');
     await type('Text', 'Where are you?');
     await press('Send');
-    if (where !== 'here') await press('Next person');
-    await type('Text', typed);
+    await type('Text', 'Do not');
+    expect(sentTo(1)).toHaveLength(1);
     await answer();
     await textIs(left);
+    await waitFor(() => expect(sentTo(1).map(({ text }) => text)).toEqual(sent));
     await press('Turn the tab');
     await press('Turn the tab');
     await textIs(left);
   },
 );
 
-test('who pastes what begins like the last message keeps all of it', async () => {
+test('what is written to the next person while a message is on its way stays', async () => {
   await open();
-  await type('Text', 'Hello');
+  const answer = holdAnswer(200);
+  await type('Text', 'Where are you?');
   await press('Send');
-  await textIs('');
-  await type('Text', 'Hello again');
-  await textIs('Hello again');
+  await press('Next person');
+  await type('Text', 'Hello');
+  await answer();
+  await textIs('Hello');
 });
 
 test('what may have been sent already is not sent again unasked, and its worker is told once', async () => {

@@ -60,9 +60,9 @@ export interface WriteOptions<Answer, Input, Still = undefined>
 
 export interface Write<Answer, Input> {
   /**
-   * Sends the write, unless one is running or its change isn't on the screen yet. Gives the answer after a
-   * success, for a screen that closes a dialog or goes on; nothing after a failure, or when the screen has
-   * gone meanwhile.
+   * Sends the write, unless one is running or its change isn't on the screen yet: then only what is sent in a row
+   * waits for its turn. Gives the answer after a success, for a screen that closes a dialog or goes on; nothing after a
+   * failure, or when the screen has gone meanwhile.
    */
   run: (input: Input) => Promise<{ answer: Answer } | undefined>;
   busy: boolean;
@@ -126,6 +126,9 @@ export function useWrite<Answer, Input = void, Still = undefined>(
   // A second press can come before the first one's redraw, so the state alone can't refuse it.
   const isRunning = useRef(false);
   const heldAt = useRef(Number.NEGATIVE_INFINITY);
+  const lastSent = useRef<SentForm>(undefined);
+  /** What was sent behind it, in a row: each is told whether the one before it has arrived. */
+  const waiting = useRef<((hasArrived: boolean) => void)[]>([]);
 
   const { decidesOn, form: anyForm, restsOn: anySeen, of: anyRecord } = options;
   const form = typeof anyForm === 'function' ? undefined : anyForm;
@@ -138,24 +141,37 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     const wasHeld = performance.now() - heldAt.current < TIME_TO_READ_MS;
     // A key that is held down presses again and again.
     if (wasHeld) heldAt.current = performance.now();
-    if (isRunning.current || wasHeld) return undefined;
+    const sent = own?.form ?? given(anyForm, input);
+    // Only once the form was drawn again something else stands there.
+    const isNext = sent?.inARow && sent !== lastSent.current;
+    if ((isRunning.current && !isNext) || wasHeld) return undefined;
+    lastSent.current = sent;
+    const sameAccount = captureSessionGuard();
+    const makeKey = options.newKey ?? newKey;
+    const key = sent?.keyBy(makeKey) ?? makeKey();
+    const hasEnded = sent?.goesOut();
+    if (isRunning.current) {
+      const isItsTurn = await new Promise((end) => {
+        waiting.current.push((hasArrived) => {
+          if (!hasArrived) hasEnded?.(false);
+          end(hasArrived && sameAccount());
+        });
+      });
+      if (!isItsTurn) return undefined;
+    }
     isRunning.current = true;
     setBusy(true);
     const free = () => {
       isRunning.current = false;
       setBusy(false);
+      waiting.current.shift()?.(true);
     };
 
-    const sent = own?.form ?? given(anyForm, input);
     const restsOn = own?.restsOn ?? given(anySeen, input);
     const seenIn = restsOn?.read ?? decidesOn?.read;
     const about = own?.of ?? given(anyRecord, input) ?? sent?.record;
     const failedBefore = outcome?.about === idOf(about) ? outcome?.error : undefined;
     const tell = begin(about, sent?.id);
-    const sameAccount = captureSessionGuard();
-    const makeKey = options.newKey ?? newKey;
-    const key = sent?.keyBy(makeKey) ?? makeKey();
-    const hasEnded = sent?.goesOut();
     let lookedAt: unknown;
     const result = await attempt(async () => {
       try {
@@ -174,7 +190,10 @@ export function useWrite<Answer, Input = void, Still = undefined>(
       heldAt.current = performance.now();
     const said = whatIsSaid(options, input, result);
     // What came to nothing can be tried again as it stands.
-    hasEnded?.('answer' in result && said.tone !== 'alert');
+    const hasArrived = 'answer' in result && said.tone !== 'alert';
+    // What was written behind it waits for its writer.
+    if (!hasArrived) for (const comesBack of waiting.current.splice(0).reverse()) comesBack(false);
+    hasEnded?.(hasArrived);
 
     // What another account's write came to is nobody's business here.
     if (!sameAccount()) {

@@ -190,15 +190,15 @@ test('a new category needs two letters, and stands in the tree afterwards', asyn
   expect(screen.getByLabelText('New category (level 1)').props.value).toBe('');
 });
 
-test('the next new category can be typed while the last one is on its way', async () => {
+test('new categories are added one after another, however late the answers', async () => {
   await open();
   await press('More catalogue tools');
   await type('New category (level 1)', 'Toys');
   const letThrough = sandbox.holdAnswer();
   await press('Add category');
-  await type('New category (level 1)', 'ToysBooks');
-  await letThrough();
+  await type('New category (level 1)', 'Books');
   await press('Add category');
+  await letThrough();
   await see('Books');
   expect(sandbox.sentTo('POST', NODES)).toMatchObject([{ name: 'Toys' }, { name: 'Books' }]);
 });

@@ -31,11 +31,7 @@ export function NewNode({ parent }: { parent?: CatalogueNode }) {
       label={`Add ${kind}`}
       onSend={() => add.run('ACTIVE')}
       beside={
-        <Button
-          variant="secondary"
-          disabled={!form.complete || add.busy}
-          onPress={() => add.run('DRAFT')}
-        >
+        <Button variant="secondary" disabled={!form.complete} onPress={() => add.run('DRAFT')}>
           Add as draft (not public yet)
         </Button>
       }

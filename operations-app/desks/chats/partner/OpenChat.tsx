@@ -43,7 +43,7 @@ export function OpenChat({ threadId, keptPhotos, onPhotos, onBack }: Props) {
   usePageTitle({ record: chat.data?.counterpart });
   useReadMark(threadId, focused ? chat.data?.messages.at(-1)?.message_id : undefined);
 
-  const form = useForm({ text: '' }, { of: threadId, once: true, draft: 'message' });
+  const form = useForm({ text: '' }, { of: threadId, once: true, draft: 'message', inARow: true });
   const draft = usePhotoDraft(undefined, async (list) => onPhotos(list), keptPhotos);
   const { photos } = draft;
   const reply = useWrite({
@@ -101,7 +101,7 @@ export function OpenChat({ threadId, keptPhotos, onPhotos, onBack }: Props) {
               label="Reply"
               maxLength={2000}
               autoFocus={hasMouse()}
-              busy={reply.busy || draft.busy}
+              busy={(reply.busy && (photos.length > 0 || !form.has('text'))) || draft.busy}
               canSendEmpty={photos.length > 0}
               inputTestID="partner-chat-reply"
               sendTestID="partner-chat-send"

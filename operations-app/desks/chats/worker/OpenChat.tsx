@@ -36,7 +36,7 @@ const MESSAGES_HEIGHT = 480;
 export function OpenChat({ threadId, onBack }: Props) {
   const focused = useIsFocused();
   const chat = useRead({ ...workerChat(threadId), enabled: focused });
-  const form = useForm({ text: '' }, { of: threadId, once: true, draft: 'message' });
+  const form = useForm({ text: '' }, { of: threadId, once: true, draft: 'message', inARow: true });
   const message = useWrite({
     form,
     newKey: messageId,
@@ -52,7 +52,7 @@ export function OpenChat({ threadId, onBack }: Props) {
     message.run();
   };
 
-  const maySend = form.has('text') && !message.busy;
+  const maySend = form.has('text');
   usePageTitle({ record: chat.data?.with?.name });
 
   return (
@@ -95,7 +95,12 @@ export function OpenChat({ threadId, onBack }: Props) {
             />
           </SendOnEnter>
           <Row wrap gap={2}>
-            <Button disabled={!maySend} onPress={send} testID="wc-send">
+            <Button
+              disabled={!maySend}
+              loading={message.busy && !maySend}
+              onPress={send}
+              testID="wc-send"
+            >
               Send
             </Button>
             <Outcome of={message} />

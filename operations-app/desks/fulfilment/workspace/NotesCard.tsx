@@ -16,7 +16,7 @@ interface Props {
 export function NotesCard({ of: notes, orderId }: Props) {
   const form = useForm(
     { note: '' },
-    { of: orderId, kinds: { note: needed() }, once: true, draft: 'note' },
+    { of: orderId, kinds: { note: needed() }, once: true, draft: 'note', inARow: true },
   );
   const save = useOrderWrite({
     form,

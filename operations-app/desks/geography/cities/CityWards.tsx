@@ -60,7 +60,7 @@ function Wards({ cityId, cityName, onClose }: Props & { onClose: () => void }) {
       <SendForm
         of={add}
         label="Add ward"
-        ready={!held && !wards.isError && !wards.isFetching}
+        ready={!held && wards.data !== undefined && !wards.isError}
         beside={
           <Button
             variant="secondary"

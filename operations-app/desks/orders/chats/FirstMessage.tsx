@@ -12,7 +12,7 @@ import { firstMessageLabel, partyKey } from './partyNames';
 export function useFirstMessage(to: OrderParty, orderId: string) {
   const form = useForm(
     { text: '' },
-    { of: `${orderId} ${partyKey(to)}`, once: true, draft: 'message' },
+    { of: `${orderId} ${partyKey(to)}`, once: true, draft: 'message', inARow: true },
   );
   const message = useWrite({
     form,
@@ -47,7 +47,7 @@ export function FirstMessage({ of: message, to, onBack }: Props) {
   const send = () => message.run();
   return (
     <Stack gap={2}>
-      <SendOnEnter onSend={message.isBlank || message.busy ? undefined : send}>
+      <SendOnEnter onSend={message.isBlank ? undefined : send}>
         <TextInput label={firstMessageLabel(to)} {...message.field} autoFocus />
       </SendOnEnter>
       <Outcome of={message} />
@@ -55,7 +55,12 @@ export function FirstMessage({ of: message, to, onBack }: Props) {
         <Button variant="secondary" size="sm" onPress={onBack}>
           Back
         </Button>
-        <Button size="sm" disabled={message.isBlank} loading={message.busy} onPress={send}>
+        <Button
+          size="sm"
+          disabled={message.isBlank}
+          loading={message.busy && message.isBlank}
+          onPress={send}
+        >
           Send
         </Button>
       </Row>

@@ -67,15 +67,14 @@ function Conversation({ with: party, orderId, onBack }: ConversationProps) {
   const first = useFirstMessage(party, orderId);
   const { thread_id: thread } = party;
   const { place, onNotSent } = useTellsNotSent(orderChatName(orderId, partyKey(party)));
+  // Its field takes the focus only once the first one has gone: whoever writes on would go on in the other.
+  const [isAlone, setAlone] = useState(!first.isBegun);
+  useEffect(() => setAlone(!first.isBegun), [first.isBegun]);
   // A new chat has no field of its own until it is read.
   const [hasField, setHasField] = useState(Boolean(thread));
-  const writesFirst = !hasField || first.isBegun;
-  // That takes the focus only once the first one has gone: whoever writes on would go on in the other.
-  const [isAlone, setAlone] = useState(!writesFirst);
-  useEffect(() => setAlone(!writesFirst), [writesFirst]);
   return (
     <>
-      {writesFirst && <FirstMessage of={first} to={party} onBack={onBack} />}
+      {(!hasField || first.isBegun) && <FirstMessage of={first} to={party} onBack={onBack} />}
       {thread && (
         <View key={String(isAlone)} ref={place} style={{ height: THREAD_HEIGHT }}>
           <ChatThread

@@ -34,7 +34,13 @@ export const Messages = ({ d, act }: Props) => (
 function Question({ d, act }: Props) {
   const form = useForm(
     { message: '' },
-    { of: d.applicationId, kinds: { message: atLeast(10) }, once: true, draft: 'message' },
+    {
+      of: d.applicationId,
+      kinds: { message: atLeast(10) },
+      once: true,
+      draft: 'message',
+      inARow: true,
+    },
   );
   const { message } = form.values;
   const ask = act.with({ form });

@@ -18,7 +18,7 @@ interface Props {
 export function Notes({ d, act }: Props) {
   const form = useForm(
     { note: '' },
-    { of: d.applicationId, kinds: { note: atLeast(2) }, once: true, draft: 'note' },
+    { of: d.applicationId, kinds: { note: atLeast(2) }, once: true, draft: 'note', inARow: true },
   );
   const add = act.with({ form });
   const send = () => add.run(() => recruitmentApi.addNote(d.applicationId, form.values.note));

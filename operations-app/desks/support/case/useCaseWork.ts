@@ -29,9 +29,10 @@ const EVERY_WRITE = {
 /** What is typed on one case, by what it goes out with. */
 function useCaseForms(caseId: string) {
   const said = { of: caseId, once: true } as const;
+  const inARow = { ...said, inARow: true } as const;
   return {
-    reply: useForm({ reply: '' }, { ...said, kinds: { reply: needed() }, draft: 'reply' }),
-    note: useForm({ note: '' }, { ...said, kinds: { note: needed() }, draft: 'note' }),
+    reply: useForm({ reply: '' }, { ...inARow, kinds: { reply: needed() }, draft: 'reply' }),
+    note: useForm({ note: '' }, { ...inARow, kinds: { note: needed() }, draft: 'note' }),
     /** For every decision, and for looking at the customer behind the case. */
     reason: useForm({ reason: '' }, said),
     /** To whom the case is handed over. */
