@@ -46,7 +46,7 @@ export interface Fields<Values, Kinds> {
   /** For a `TextInput`: `<TextInput label="Reason" {...form.field('reason')} />`. */
   field: (
     name: TextName<Values>,
-  ) => Pick<TextInputProps, 'value' | 'onChangeText' | 'error' | 'editable'>;
+  ) => Pick<TextInputProps, 'value' | 'onChangeText' | 'error' | 'editable' | 'pointerEvents'>;
   /** For a `Select` or `ChoiceButtons`. */
   choice: <Name extends keyof Values>(
     name: Name,
@@ -141,7 +141,8 @@ export function fieldsOver<Values extends object, Kinds>(
         value: textOf(name),
         onChangeText: (text: string) =>
           one(name, isKind(kind) && kind.whileTyping ? kind.whileTyping(text) : text),
-        ...(locked.includes(String(name)) && { editable: false }),
+        // Who clicked into it would lose what they type until the answer, and send the rest.
+        ...(locked.includes(String(name)) && { editable: false, pointerEvents: 'none' as const }),
         ...(isKind(kind) && {
           error: canRead(name) ? undefined : kind.says,
           ...(kind.keyboard && { keyboardType: kind.keyboard }),

@@ -14,6 +14,8 @@ export interface SentForm {
   isSent: boolean;
   /** The record that it belongs to. */
   record?: RecordOf;
+  /** See the form's `draft`. */
+  draft?: string;
   /** See the form's `inARow`. */
   inARow?: boolean;
   /** Told by its writes while drawing: what stands there when somebody begins to type is remembered. */
@@ -26,6 +28,6 @@ export interface SentForm {
   reviewed: () => void;
   /** By which the service knows it again: the same until something in it changes, or it has arrived. */
   keyBy: (make: () => string) => string;
-  /** It is on its way, and its fields wait. Gives what to call once it has ended. */
+  /** It is on its way: its fields wait, or are free for the next one. Gives what to call once it has ended. */
   goesOut: () => (hasArrived: boolean) => void;
 }

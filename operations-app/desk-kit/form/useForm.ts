@@ -27,7 +27,7 @@ interface Options<Values, Kinds> {
   draft?: string;
   /**
    * People send one after another, such as messages and names: what is sent leaves its field at once, for the next one,
-   * and comes back where it doesn't arrive.
+   * and comes back where it doesn't arrive. A message then stands before what is typed by then; a name gives way to it.
    */
   inARow?: true;
 }
@@ -192,7 +192,10 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
       key: next === by ? undefined : next,
     });
     const isBack = ({ typed: now, key: next }: Held): Partial<Held> => ({
-      typed: before(now, leaving),
+      // A name gives way to the next one, with which it would be a wrong one.
+      typed: draft
+        ? before(now, leaving)
+        : { ...now, ...only(leaving, (_, name) => !now[name]?.is) },
       key: next === by ? by : undefined,
     });
     return {
@@ -201,6 +204,7 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
       changed: isChanged,
       isSent: current.sentAs === as && !isChanged && !names.every(isOnce),
       record,
+      draft,
       inARow,
       restsOn: ({ queryKey }) => reads.add(hashKey(queryKey)),
       // A message or note counts on what shows when it is sent, as one that is given back does.

@@ -127,8 +127,8 @@ export function useWrite<Answer, Input = void, Still = undefined>(
   const isRunning = useRef(false);
   const heldAt = useRef(Number.NEGATIVE_INFINITY);
   const lastSent = useRef<SentForm>(undefined);
-  /** What was sent behind it, in a row: each is told whether the one before it has arrived. */
-  const waiting = useRef<((hasArrived: boolean) => void)[]>([]);
+  /** What was sent behind it, in a row. */
+  const waiting = useRef<{ id?: string; turn: (isItsTurn: boolean) => void }[]>([]);
 
   const { decidesOn, form: anyForm, restsOn: anySeen, of: anyRecord } = options;
   const form = typeof anyForm === 'function' ? undefined : anyForm;
@@ -152,10 +152,11 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     const hasEnded = sent?.goesOut();
     if (isRunning.current) {
       const isItsTurn = await new Promise((end) => {
-        waiting.current.push((hasArrived) => {
-          if (!hasArrived) hasEnded?.(false);
-          end(hasArrived && sameAccount());
-        });
+        const turn = (isItsTurn: boolean) => {
+          if (!isItsTurn) hasEnded?.(false);
+          end(isItsTurn && sameAccount());
+        };
+        waiting.current.push({ id: sent?.id, turn });
       });
       if (!isItsTurn) return undefined;
     }
@@ -164,7 +165,7 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     const free = () => {
       isRunning.current = false;
       setBusy(false);
-      waiting.current.shift()?.(true);
+      waiting.current.shift()?.turn(true);
     };
 
     const restsOn = own?.restsOn ?? given(anySeen, input);
@@ -191,8 +192,12 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     const said = whatIsSaid(options, input, result);
     // What came to nothing can be tried again as it stands.
     const hasArrived = 'answer' in result && said.tone !== 'alert';
-    // What was written behind it waits for its writer.
-    if (!hasArrived) for (const comesBack of waiting.current.splice(0).reverse()) comesBack(false);
+    // What was written behind a message waits for its writer.
+    const waits = ({ id }: { id?: string }) =>
+      !hasArrived && Boolean(sent?.draft) && id === sent?.id;
+    const behind = waiting.current.filter(waits);
+    waiting.current = waiting.current.filter((one) => !waits(one));
+    for (const { turn } of behind.reverse()) turn(false);
     hasEnded?.(hasArrived);
 
     // What another account's write came to is nobody's business here.

@@ -1,5 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { photoPicker } from '../../../packages/ui/src/platform/photoPicker';
+import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
 import type { ListingRules } from '../../api/catalogue/catalogueRules';
 import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
@@ -201,6 +202,21 @@ test('new categories are added one after another, however late the answers', asy
   await letThrough();
   await see('Books');
   expect(sandbox.sentTo('POST', NODES)).toMatchObject([{ name: 'Toys' }, { name: 'Books' }]);
+});
+
+test('a refused category gives way to the next one, and holds none of them back', async () => {
+  await open();
+  await press('More catalogue tools');
+  const { answer, give } = heldAnswer();
+  sandbox.answerOnce('POST', NODES, 409, answer);
+  for (const name of ['Toys', 'Books']) {
+    await type('New category (level 1)', name);
+    await press('Add category');
+  }
+  await type('New category (level 1)', 'Ga');
+  await settle(() => give({ error: 'There is one already.' }));
+  await see('Books');
+  expect(screen.getByLabelText('New category (level 1)')).toHaveDisplayValue('Ga');
 });
 
 test('a category whose answer was lost is not added twice, nor as a draft', async () => {

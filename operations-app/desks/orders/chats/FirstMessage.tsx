@@ -1,4 +1,5 @@
 import { Button, Row, SendOnEnter, Stack, TextInput } from '@vemora/ui';
+import { useState } from 'react';
 import { type OrderParty, sendOrderChat, startOrderChat } from '../../../api/orders/orderChats';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { refusalOr } from '../../../desk-kit/outcome/failureWords';
@@ -28,10 +29,17 @@ export function useFirstMessage(to: OrderParty, orderId: string) {
     failed: messageFailure(refusalOr('Could not send the message.')),
     refresh: [['order-chats', orderId], 'human-chat-thread'],
   });
+  const isBlank = !form.has('text');
+  // Until the chat shows it, an empty field alone would say that it is lost.
+  const [hasArrived, setArrived] = useState(false);
   return {
     ...message,
+    send: async () => {
+      if (await message.run()) setArrived(true);
+    },
+    isComing: isBlank && (message.busy || hasArrived),
     field: form.field('text'),
-    isBlank: !form.has('text'),
+    isBlank,
     /** The form stays as long as something is typed. */
     isBegun: form.values.text !== '' || message.busy,
   };
@@ -44,10 +52,9 @@ interface Props {
 }
 
 export function FirstMessage({ of: message, to, onBack }: Props) {
-  const send = () => message.run();
   return (
     <Stack gap={2}>
-      <SendOnEnter onSend={message.isBlank ? undefined : send}>
+      <SendOnEnter onSend={message.isBlank ? undefined : message.send}>
         <TextInput label={firstMessageLabel(to)} {...message.field} autoFocus />
       </SendOnEnter>
       <Outcome of={message} />
@@ -58,8 +65,8 @@ export function FirstMessage({ of: message, to, onBack }: Props) {
         <Button
           size="sm"
           disabled={message.isBlank}
-          loading={message.busy && message.isBlank}
-          onPress={send}
+          loading={message.isComing}
+          onPress={message.send}
         >
           Send
         </Button>
