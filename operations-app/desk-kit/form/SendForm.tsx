@@ -74,7 +74,7 @@ export function SendForm({
       <Row wrap gap={2}>
         <Button
           variant={variant}
-          loading={spins && of.busy}
+          loading={of.busy && (spins || (form?.inARow && isOff))}
           disabled={isOff}
           onPress={() => send()}
           testID={testID}

@@ -192,12 +192,12 @@ export function useWrite<Answer, Input = void, Still = undefined>(
     const said = whatIsSaid(options, input, result);
     // What came to nothing can be tried again as it stands.
     const hasArrived = 'answer' in result && said.tone !== 'alert';
-    // What was written behind a message waits for its writer.
-    const waits = ({ id }: { id?: string }) =>
-      !hasArrived && Boolean(sent?.draft) && id === sent?.id;
-    const behind = waiting.current.filter(waits);
-    waiting.current = waiting.current.filter((one) => !waits(one));
-    for (const { turn } of behind.reverse()) turn(false);
+    // What was written behind a message that fails waits for its writer.
+    const comesBack = ({ id }: { id?: string }) => Boolean(sent?.draft) && id === sent?.id;
+    if (!hasArrived) {
+      for (const one of waiting.current.filter(comesBack).reverse()) one.turn(false);
+      waiting.current = waiting.current.filter((one) => !comesBack(one));
+    }
     hasEnded?.(hasArrived);
 
     // What another account's write came to is nobody's business here.

@@ -26,6 +26,7 @@ import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { partnerChat } from '../queries';
 import { messageFailure } from '../shared/messageFailure';
+import { useIsComing } from '../shared/useIsComing';
 import { Messages } from './Messages';
 
 interface Props {
@@ -63,10 +64,11 @@ export function OpenChat({ threadId, keptPhotos, onPhotos, onBack }: Props) {
     failed: messageFailure(refusalOr('The message was not sent.')),
     refresh: [['partner-chat', threadId]],
   });
+  const { isComing, send: sendReply } = useIsComing(reply, chat.dataUpdatedAt);
   const send = async () => {
     // Who comes back meanwhile must not send them again.
     onPhotos([]);
-    if (await reply.run()) draft.clear();
+    if (await sendReply()) draft.clear();
   };
   /** Also where only its photos change, it is another message from here on. */
   const changePhotos = () => form.set({});
@@ -101,7 +103,7 @@ export function OpenChat({ threadId, keptPhotos, onPhotos, onBack }: Props) {
               label="Reply"
               maxLength={2000}
               autoFocus={hasMouse()}
-              busy={(reply.busy && (photos.length > 0 || !form.has('text'))) || draft.busy}
+              busy={draft.busy || (photos.length ? reply.busy : isComing && !form.has('text'))}
               canSendEmpty={photos.length > 0}
               inputTestID="partner-chat-reply"
               sendTestID="partner-chat-send"

@@ -23,6 +23,7 @@ import { useWrite } from '../../../desk-kit/write/useWrite';
 import { MessageArea } from '../MessageArea';
 import { workerChat } from '../queries';
 import { messageFailure } from '../shared/messageFailure';
+import { useIsComing } from '../shared/useIsComing';
 import { workerLine } from './workerLine';
 
 interface Props {
@@ -45,11 +46,12 @@ export function OpenChat({ threadId, onBack }: Props) {
     failed: messageFailure(() => 'The message was not sent.'),
     refresh: [['worker-chat', threadId], 'worker-chats'],
   });
+  const { isComing, send: sendMessage } = useIsComing(message, chat.dataUpdatedAt);
   const field = useRef<Field>(null);
   const send = () => {
     // Also whoever pressed the button goes on writing.
     field.current?.focus();
-    message.run();
+    sendMessage();
   };
 
   const maySend = form.has('text');
@@ -97,7 +99,7 @@ export function OpenChat({ threadId, onBack }: Props) {
           <Row wrap gap={2}>
             <Button
               disabled={!maySend}
-              loading={message.busy && !maySend}
+              loading={isComing && !maySend}
               onPress={send}
               testID="wc-send"
             >

@@ -1,5 +1,4 @@
 import { Button, Row, SendOnEnter, Stack, TextInput } from '@vemora/ui';
-import { useState } from 'react';
 import { type OrderParty, sendOrderChat, startOrderChat } from '../../../api/orders/orderChats';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { refusalOr } from '../../../desk-kit/outcome/failureWords';
@@ -7,6 +6,7 @@ import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { messageId } from '../../../desk-kit/write/messageId';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { messageFailure } from '../../chats/shared/messageFailure';
+import { useIsComing } from '../../chats/shared/useIsComing';
 import { firstMessageLabel, partyKey } from './partyNames';
 
 /** A message that begins a chat, or joins the one that a colleague has begun meanwhile. */
@@ -30,14 +30,12 @@ export function useFirstMessage(to: OrderParty, orderId: string) {
     refresh: [['order-chats', orderId], 'human-chat-thread'],
   });
   const isBlank = !form.has('text');
-  // Until the chat shows it, an empty field alone would say that it is lost.
-  const [hasArrived, setArrived] = useState(false);
+  // Until the chat stands in its place.
+  const { isComing, send } = useIsComing(message);
   return {
     ...message,
-    send: async () => {
-      if (await message.run()) setArrived(true);
-    },
-    isComing: isBlank && (message.busy || hasArrived),
+    send,
+    isComing: isBlank && isComing,
     field: form.field('text'),
     isBlank,
     /** The form stays as long as something is typed. */

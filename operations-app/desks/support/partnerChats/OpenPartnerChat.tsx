@@ -1,8 +1,11 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { Button, ChatThread, ThemedText } from '@vemora/ui';
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import { resolvePartnerSupportChat } from '../../../api/support/partnerSupportChats';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { useTellsNotSent } from '../../chats/shared/useTellsNotSent';
 import { partnerSupportChatApi } from './partnerSupportChatApi';
@@ -16,6 +19,14 @@ interface Props {
 
 /** One partner's conversation with Support. */
 export function OpenPartnerChat({ threadId, onBack }: Props) {
+  const queries = useQueryClient();
+  // The list shows what was written and read here.
+  useEffect(
+    () => () => {
+      refreshFamilies(queries, ['partner-support-chats']);
+    },
+    [queries],
+  );
   const resolve = useWrite({
     send: () => resolvePartnerSupportChat(threadId),
     failed: () => 'Could not mark resolved. Check the conversation and try again.',

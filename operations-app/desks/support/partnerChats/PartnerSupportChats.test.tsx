@@ -38,3 +38,18 @@ test('who left a chat is told beside the work that its message failed, until the
   await see('Not sent');
   await gone('The message was not sent.');
 });
+
+test('who comes back from a chat finds its last message in the list', async () => {
+  startOfflineLayer();
+  await renderDesk(<PartnerSupportChats />, sandbox.signInAs('support-officer'), {
+    route: 'SupportQueue',
+  });
+  await press(/^Partner Support chats/);
+  fireEvent.press(await see('Doreen Apio'));
+  await waitFor(() => expect(screen.getByLabelText('Message')).toBeEnabled());
+  await type('Message', 'We call you at noon.');
+  await press('Send');
+  await gone('Sending');
+  await press('Back to Chat');
+  await see(/We call you at noon\./);
+});
