@@ -9,7 +9,7 @@ import { PartnerSupportChats } from './PartnerSupportChats';
 const sandbox = installSandbox();
 const MESSAGES = '/operations/support/partner-chats/partner-support-2/messages';
 
-test('who left a chat is told beside the work that its message failed, until they are back', async () => {
+async function openChat() {
   startOfflineLayer();
   await renderDesk(<PartnerSupportChats />, sandbox.signInAs('support-officer'), {
     route: 'SupportQueue',
@@ -17,6 +17,10 @@ test('who left a chat is told beside the work that its message failed, until the
   await press(/^Partner Support chats/);
   fireEvent.press(await see('Doreen Apio'));
   await waitFor(() => expect(screen.getByLabelText('Message')).toBeEnabled());
+}
+
+test('who left a chat is told beside the work that its message failed, until they are back', async () => {
+  await openChat();
   const { answer, give } = heldAnswer<void>();
   const real = globalThis.fetch;
   globalThis.fetch = (async (address: string, request) => {
@@ -40,13 +44,7 @@ test('who left a chat is told beside the work that its message failed, until the
 });
 
 test('who comes back from a chat finds its last message in the list', async () => {
-  startOfflineLayer();
-  await renderDesk(<PartnerSupportChats />, sandbox.signInAs('support-officer'), {
-    route: 'SupportQueue',
-  });
-  await press(/^Partner Support chats/);
-  fireEvent.press(await see('Doreen Apio'));
-  await waitFor(() => expect(screen.getByLabelText('Message')).toBeEnabled());
+  await openChat();
   await type('Message', 'We call you at noon.');
   await press('Send');
   await gone('Sending');
