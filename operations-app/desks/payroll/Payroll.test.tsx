@@ -40,8 +40,12 @@ test('a run is prepared, authorized by a CEO, sent, and settled by hand on proof
   await gone('The run is prepared.');
   await see(/^Isaac Kato · up to UGX 1,858,000 · /);
   await type('Amount: Isaac Kato', '500000');
-  expect(button('Prepare')).toBeDisabled();
+  await see('Save the payments first.');
+  const letSaveThrough = sandbox.holdAnswer();
   await press('Save payments');
+  // The payments come in where it would stand, so that a second press cancelled one.
+  expect(screen.queryByText('Prepare')).not.toBeOnTheScreen();
+  await letSaveThrough();
   await press('Prepare');
   await press('Send to the Country CEO');
   await see('Waiting for the Country CEO');
