@@ -46,8 +46,8 @@ export function ManualOrderForm({ onPlaced }: { onPlaced: (orderId: string) => v
   });
   const create = useWrite({
     form,
-    // It shows at the top of the submissions.
-    done: null,
+    // The submissions may be out of sight, and the form looks as if nothing had gone out.
+    done: 'The order is placed.',
     send: () => createManualOrder(manualOrder(form)),
     // A changed price has an alert of its own.
     failed: (error) => (repricedProduct(error) ? '' : inWords(error)),

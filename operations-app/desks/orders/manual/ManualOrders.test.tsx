@@ -52,6 +52,7 @@ test('an order with delivery is placed for a caller, and stands in the queue', a
   await type('Merchant id 4', 'merchant-9');
 
   await press('Submit order');
+  await see('The order is placed.');
   await see('order-00001500');
   const row = within(screen.getByTestId('table-row-order-00001500'));
   await row.findByText('NEW');
