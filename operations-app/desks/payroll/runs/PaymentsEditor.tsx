@@ -56,7 +56,7 @@ export function PaymentsEditor({ run, workers, onSaved }: Props) {
     failed: orDoubt('The payments were not saved.'),
   });
   const busy = useRunBusy(save.busy);
-  useRunBusy(form.changed || save.busy, 'unsaved');
+  useRunBusy(form.changed, 'unsaved');
   return (
     <Card>
       <Section

@@ -38,9 +38,8 @@ export function RunActions({ run, overview, settled, steps }: Props) {
   const { act, money, reason } = steps;
   const rights = runRights(run, overview.role);
   const busy = useRunBusy(act.busy || money.busy);
-  const [going] = useContext(RunWrites);
   // It would go on with other amounts than those in the fields, or with terms that nobody can authorize.
-  const mustSave = going.unsaved > 0 || mustBeSaved(run);
+  const mustSave = useContext(RunWrites)[0].unsaved > 0 || mustBeSaved(run);
   const allowed: Record<MoneyDecision, boolean> = {
     authorize: rights.authorize && hasExactTerms(run),
     execute: rights.pay && overview.switches.payments,
@@ -63,18 +62,14 @@ export function RunActions({ run, overview, settled, steps }: Props) {
               <ReasonField of={reason} label="Reason (reject or cancel)" />
             )}
             <Row wrap gap={2} align="flex-start">
-              {/* Not even off: where it stands, the saved payments come in, and a second press would cancel one. */}
-              {rights.prepare && !mustSave && (
-                <Button disabled={busy} onPress={() => act.run('prepare')}>
-                  Prepare
-                </Button>
+              {/* Not even off while a write runs: another button takes the place, and a second press would be for that. */}
+              {!busy && rights.prepare && !mustSave && (
+                <Button onPress={() => act.run('prepare')}>Prepare</Button>
               )}
-              {rights.submit && !mustSave && (
-                <Button disabled={busy} onPress={() => act.run('submit')}>
-                  Send to the Country CEO
-                </Button>
+              {!busy && rights.submit && !mustSave && (
+                <Button onPress={() => act.run('submit')}>Send to the Country CEO</Button>
               )}
-              {mustSave && going.run === 0 && (rights.prepare || rights.submit) && (
+              {!busy && mustSave && (rights.prepare || rights.submit) && (
                 <Note>Save the payments first.</Note>
               )}
               {rights.authorize && (

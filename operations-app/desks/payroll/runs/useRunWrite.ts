@@ -21,10 +21,7 @@ export const useRunWrite = <Answer, Input = void, Still = undefined>(
   options: WriteOptions<Answer, Input, Still>,
 ) => useWrite<Answer, Input, Still>({ ...runWriteEnd(runId), ...options });
 
-/**
- * How many writes of the open run are on their way, on all of it and on single payments, and whether its payments
- * don't show yet as they were typed.
- */
+/** How many writes of the open run are on their way, on all of it and on single payments, or still to be made. */
 export const NO_RUN_WRITES = { run: 0, payment: 0, unsaved: 0 };
 
 type Going = typeof NO_RUN_WRITES;
