@@ -22,7 +22,7 @@ interface Options<Values, Kinds> {
   goesWith?: unknown;
   /**
    * The name of what somebody writes to or about the record in `of`, such as 'reply'. It outlives the form, a reload
-   * and a sign-in, until it was sent or given up. For messages and notes only.
+   * and a sign-in, until it was sent or given up. For messages, notes and other long texts that replace nothing.
    */
   draft?: string;
   /**

@@ -3,7 +3,7 @@ import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import { button, choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
 import { Recruitment } from './Recruitment';
 import { tabsFor } from './tabs';
 
@@ -78,6 +78,10 @@ test('a vacancy is written, previewed, published and shared', async () => {
   expect(sandbox.sentTo('POST', `${ROOT}/vacancies`)).toEqual([]);
 
   await type('Job title', 'Rider Trainer');
+  await pressTab('Applications');
+  await pressTab('Vacancies');
+  await press('New vacancy');
+  await waitFor(() => expect(screen.getByLabelText('Job title')).toHaveDisplayValue(/Trainer/));
   await type('Department or team', 'Partners');
   await type('Location', 'Mbarara');
   await choose('Employment type', 'Part time');
@@ -110,6 +114,12 @@ test('a vacancy is written, previewed, published and shared', async () => {
   const { vacancyId = '' } = sandbox.world.recruitment.vacancies[0] ?? {};
   expect(opened().params).toEqual({ tab: 'vacancies', id: vacancyId });
 
+  await type('Location', 'Masaka');
+  await see('Save the draft first.');
+  expect(button('Publish')).toBeDisabled();
+  await press('Save draft');
+  await see('Draft saved.');
+
   await pressTab('Preview');
   await see('• Teach\n• Examine');
   await see('1. Do you ride? — Yes / No');
@@ -119,7 +129,7 @@ test('a vacancy is written, previewed, published and shared', async () => {
   await pressInDialog('Publish');
   await see('Publish: done.');
   const moves = sandbox.sentTo('POST', `${ROOT}/vacancies/${vacancyId}/actions/publish`);
-  expect(moves).toEqual([{ expectedVersion: 1, reason: '', closesAt: null }]);
+  expect(moves).toEqual([{ expectedVersion: 2, reason: '', closesAt: null }]);
   await pressTab('Share');
   await see(/^Public link: .*\/rider-trainer$/);
   await see(/&utm_content=rider-trainer$/);

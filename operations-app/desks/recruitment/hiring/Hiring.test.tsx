@@ -123,6 +123,10 @@ test('an offer is prepared, recommended, approved by the CEO, accepted, and the 
   await open('approvals', undefined, 'ceo');
   await press('Review and decide: Daniel Ochieng, Fulfilment Officer, Jinja');
   await toTab(/^Offer and decision/);
+  // The CEO decides on the stored terms, not on those in the fields.
+  await press('Change the offer terms');
+  expect(screen.queryByText('Approve')).not.toBeOnTheScreen();
+  await press('Cancel');
   await press('Decline');
   await type(/^Why is the recommendation declined/, 'Too');
   expect(button('Decline the recommendation')).toBeDisabled();

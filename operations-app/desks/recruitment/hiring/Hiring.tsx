@@ -59,12 +59,13 @@ export function Hiring({ d, act }: Props) {
       {d.recommendations.map((one) => (
         <Recommendation key={one.recommendationId} of={one} />
       ))}
-      {steps.length > 0 && (
+      {/* A decision is about the terms that are stored, which the editor covers. */}
+      {!editing && steps.length > 0 && (
         <Row wrap gap={2}>
           {steps.map(buttonFor)}
         </Row>
       )}
-      {d.can.decide && pendingRecommendation(d) && (
+      {!editing && d.can.decide && pendingRecommendation(d) && (
         <Card>
           <Stack gap={3}>
             <ThemedText variant="heading">Your decision (CEO)</ThemedText>

@@ -15,11 +15,16 @@ interface Props {
 }
 
 export function NewVacancy({ options, onClose, onSaved }: Props) {
-  const form = useForm<VacancyForm>(EMPTY_FORM, { once: true });
+  // A long text: a look at another tab must not cost it.
+  const form = useForm<VacancyForm>(EMPTY_FORM, { once: true, of: 'new', draft: 'vacancy' });
+  const giveUp = () => {
+    form.reset();
+    onClose();
+  };
   return (
     <Stack gap={4}>
       <Row wrap gap={3}>
-        <BackToVacancies onPress={onClose} />
+        <BackToVacancies onPress={giveUp} />
         <ThemedText variant="subheading">New vacancy (draft)</ThemedText>
       </Row>
       <Editor form={form} options={options} onSaved={onSaved} />

@@ -1,6 +1,7 @@
 import { Button, Row, TextInput } from '@vemora/ui';
 import type { RecruitmentVacancy } from '../../../api/recruitment/recruitmentRecords';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
+import { Note } from '../../../desk-kit/layout/Note';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DATE_HINT } from '../common/ugandaTime';
 import { useVacancyMoves } from './useVacancyMoves';
@@ -8,13 +9,16 @@ import { lookOf } from './vacancyMoves';
 
 interface Props {
   of: RecruitmentVacancy;
+  /** Something is typed that isn't saved: a draft would be published without it. */
+  unsaved: boolean;
 }
 
 /** The moves that the service offers for a vacancy, and its copy. */
-export function VacancyActions({ of }: Props) {
+export function VacancyActions({ of, unsaved }: Props) {
   const { move, duplicate, reason, closing } = useVacancyMoves(of);
   const { actions } = of;
   const busy = move.busy || duplicate.busy;
+  const mustSave = unsaved && ['DRAFT', 'PENDING_PUBLICATION'].includes(of.status);
   const asks = move.opened && lookOf(move.opened.choice.action).asks;
   return (
     <>
@@ -24,12 +28,13 @@ export function VacancyActions({ of }: Props) {
             key={transition.action}
             size="sm"
             variant={lookOf(transition.action).button}
-            disabled={busy}
+            disabled={busy || mustSave}
             onPress={() => move.open(transition)}
           >
             {transition.label}
           </Button>
         ))}
+        {mustSave && <Note>Save the draft first.</Note>}
         {actions.duplicate && (
           <Button
             size="sm"

@@ -60,7 +60,7 @@ function Sections({ of: detail, options }: SectionsProps) {
   const form = useForm<VacancyForm>(toForm(vacancy), { of: vacancy.vacancyId });
   return (
     <Stack gap={4}>
-      <Head of={vacancy} />
+      <Head of={vacancy} unsaved={form.changed} />
       <Tabs
         accessibilityLabel="Vacancy sections"
         tabs={SECTIONS}
@@ -81,7 +81,13 @@ function Sections({ of: detail, options }: SectionsProps) {
   );
 }
 
-function Head({ of: vacancy }: { of: RecruitmentVacancy }) {
+interface HeadProps {
+  of: RecruitmentVacancy;
+  /** Something is typed that isn't saved. */
+  unsaved: boolean;
+}
+
+function Head({ of: vacancy, unsaved }: HeadProps) {
   const { updatedAt, updatedBy, closesAt, closeReason } = vacancy;
   return (
     <Card>
@@ -106,7 +112,7 @@ function Head({ of: vacancy }: { of: RecruitmentVacancy }) {
           </ThemedText>
           {closeReason && <ThemedText>Closed: {closeReason}</ThemedText>}
         </Stack>
-        <VacancyActions of={vacancy} />
+        <VacancyActions of={vacancy} unsaved={unsaved} />
       </Stack>
     </Card>
   );
