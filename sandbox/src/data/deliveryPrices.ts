@@ -36,7 +36,12 @@ const trip = (
     ...fields,
   });
 
-const AT_NIGHT = { night_charge: '1000.00', night_start_minute: 1170, night_end_minute: 390 };
+/** What a rate starts with that is for the way to or from a door. */
+export const AT_NIGHT = {
+  night_charge: '1000.00',
+  night_start_minute: 1170,
+  night_end_minute: 390,
+};
 const IN_THE_CITY = { route_kind: 'INTRA_CITY', ...AT_NIGHT };
 
 /** The rates in force. */

@@ -6,7 +6,7 @@ import type {
   RateCoverageCity,
 } from '../../../../operations-app/api/pricing/deliveryRates';
 import { type Area, bodyOf } from '../../area';
-import { NEEDED_RATES, type RateRecord } from '../../data/deliveryPrices';
+import { AT_NIGHT, NEEDED_RATES, type RateRecord } from '../../data/deliveryPrices';
 import { CITIES, COUNTRY } from '../../data/places';
 import { demandReason } from '../../demandReason';
 import { refuse } from '../../refusal';
@@ -24,6 +24,14 @@ const minuteOf = (time?: string): number | null => {
 
 const money = (text = '0'): string => Number(text).toFixed(2);
 
+/** The legs to or from a door: at night they cost more, unless the rate says otherwise. */
+const DOOR_LEGS = [
+  'MERCHANT_TO_CUSTOMER',
+  'MERCHANT_TO_PUDO',
+  'PUDO_TO_CUSTOMER',
+  'C2C_SELLER_TO_CUSTOMER',
+];
+
 function feesOf(sent: Partial<NewDeliveryRate>): Partial<RateRecord> {
   if (sent.legKind?.endsWith('_COMMISSION')) {
     const share = Number(sent.percentage || Number.NaN);
@@ -37,9 +45,11 @@ function feesOf(sent: Partial<NewDeliveryRate>): Partial<RateRecord> {
     distance_rate: money(sent.distanceRate),
     distance_pricing: Number(sent.distanceRate) ? byKm : 'NONE',
     included_km: sent.includedKm ? money(sent.includedKm) : null,
-    night_charge: money(sent.nightCharge),
-    night_start_minute: minuteOf(sent.nightStart),
-    night_end_minute: minuteOf(sent.nightEnd),
+    ...(DOOR_LEGS.includes(sent.legKind ?? '') && {
+      night_charge: sent.nightCharge ? money(sent.nightCharge) : AT_NIGHT.night_charge,
+      night_start_minute: minuteOf(sent.nightStart) ?? AT_NIGHT.night_start_minute,
+      night_end_minute: minuteOf(sent.nightEnd) ?? AT_NIGHT.night_end_minute,
+    }),
   };
 }
 
