@@ -198,7 +198,8 @@ describe('at a desk', () => {
     await page.getByRole('button', { name: 'Open chat' }).click();
     const field = page.getByPlaceholder('Write a message');
     await field.fill('They cook it now.');
-    await page.getByRole('button', { name: 'Send', exact: true }).click();
+    // Many people click everything twice.
+    await page.getByRole('button', { name: 'Send', exact: true }).dblclick();
     // Until the message is safe on the device it stands in the field, which waits.
     await field.and(page.locator(':placeholder-shown')).waitFor();
     await page.getByText('They cook it now.').last().waitFor();

@@ -192,10 +192,12 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
       key: next === by ? undefined : next,
     });
     const isBack = ({ typed: now, key: next }: Held): Partial<Held> => ({
-      // A name gives way to the next one, with which it would be a wrong one.
+      // A name gives way to the next one, with which it would be a wrong one, and so does what was typed for it.
       typed: draft
         ? before(now, leaving)
-        : { ...now, ...only(leaving, (_, name) => !now[name]?.is) },
+        : Object.keys(leaving).some((name) => now[name]?.is)
+          ? now
+          : { ...now, ...leaving },
       key: next === by ? by : undefined,
     });
     return {

@@ -128,6 +128,22 @@ test('a subcategory whose rate was refused is not added twice', async () => {
   });
 });
 
+test('the next subcategory is typed at once, and is not given the rate of a refused one', async () => {
+  await open();
+  await editGroceries();
+  await type(SUB_NAME, 'Spices');
+  await type(SUB_RATE, '4');
+  await type(SUB_REASON, 'New trade');
+  sandbox.answerOnce('POST', CATEGORIES, 409, { error: 'This name is taken.' });
+  const letThrough = sandbox.holdAnswer();
+  await press('Add subcategory');
+  await type(SUB_NAME, 'Herbs');
+  await letThrough();
+  await see('This name is taken.');
+  expect(value(SUB_NAME)).toBe('Herbs');
+  expect(value(SUB_RATE)).toBe('');
+});
+
 test('a rate goes out also when the editor is closed while the new name is being saved', async () => {
   await open();
   await editGroceries();

@@ -36,8 +36,7 @@ export function NewSubcategory({ parentId, cityId, city, form }: Props) {
       }
       // A new category has no rate that this could undo.
       if (percent) await startRate({ categoryId, cityId, percent, reason }, 'same again');
-      // Here, so that it is done also when the editor has left the screen.
-      form.reset();
+      form.set({ added: undefined });
       return percent;
     },
   });

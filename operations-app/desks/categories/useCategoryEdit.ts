@@ -31,6 +31,7 @@ export function useCategoryEdit(category: CategoryListRow | undefined, own: Rate
       of,
       kinds: { name: NAME, rate: percentage },
       once: true,
+      inARow: true,
     }),
   };
 }

@@ -97,12 +97,7 @@ export function AutomationsPanel() {
             </RecordList>
           )}
         </DeskRead>
-        <SendForm
-          of={{ busy: create.busy, form }}
-          label="Create (off, preview)"
-          ready={form.has(target)}
-          onSend={create.run}
-        >
+        <SendForm of={create} label="Create (off, preview)" ready={form.has(target)}>
           <Grid minColumnWidth={220} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
             <TextInput label="Name" {...form.field('name')} />
             <TextInput label="Category (blank = any)" {...form.field('category')} />
@@ -120,7 +115,7 @@ export function AutomationsPanel() {
           </Grid>
         </SendForm>
         <ReasonField of={reason} label="Reason for switching or changing a rule" />
-        <Outcome of={[create, change]} />
+        <Outcome of={change} />
       </Section>
     </Card>
   );

@@ -18,7 +18,7 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { latest } from '../../../desk-kit/outcome/outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
@@ -131,7 +131,7 @@ export function SupportTimersPanel() {
           }
         </DeskRead>
         <SendForm
-          of={{ busy: save.busy, form: save.form }}
+          of={{ ...save, outcome: latest(save.outcome, end.outcome) }}
           label="Save timer"
           // The reason alone may be meant for ending one.
           ready={
@@ -139,7 +139,6 @@ export function SupportTimersPanel() {
             (form.has('first') || form.has('resolution')) &&
             form.part(['first', 'resolution']).changed
           }
-          onSend={save.run}
         >
           <Grid minColumnWidth={190} maxColumns={4} gap={2} style={{ alignItems: 'flex-end' }}>
             <TextInput label="Category (blank = any)" {...cases.field('category')} />
@@ -149,7 +148,6 @@ export function SupportTimersPanel() {
           </Grid>
           <TextInput label="Reason" {...form.field('reason')} />
         </SendForm>
-        <Outcome of={[save, end]} />
       </Section>
     </Card>
   );

@@ -29,6 +29,10 @@ describe('support timers', () => {
     await press('Save timer');
     await see('Any category · HIGH · first response — min · resolution 240 min');
     await see(SAVED);
+    // It would speak of what is typed since.
+    await type('Resolution (minutes)', '200');
+    await gone(SAVED);
+    await type('Resolution (minutes)', '240');
     expect(sandbox.sentTo('POST', TIMERS)).toEqual([
       {
         category: null,

@@ -15,7 +15,7 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { latest } from '../../../desk-kit/outcome/outcome';
 import { allCities } from '../../../desk-kit/read/areas';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
@@ -139,10 +139,9 @@ export function RateCards() {
         </DeskRead>
         <FailedReadNotice of={cities} compact title="Couldn't load the cities" />
         <SendForm
-          of={{ busy: save.busy, form: save.form }}
+          of={{ ...save, outcome: latest(save.outcome, stop.outcome) }}
           label="Save rate card"
           ready={cards.data !== undefined && cities.data !== undefined}
-          onSend={save.run}
         >
           <Grid minColumnWidth={270} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
             <Select label="Surface" options={SURFACES} {...place.choice('surface')} />
@@ -160,7 +159,6 @@ export function RateCards() {
             )}
           </Grid>
         </SendForm>
-        <Outcome of={[save, stop]} />
       </Section>
     </Card>
   );

@@ -23,6 +23,9 @@ const isBrowser = Platform.OS === 'web';
  */
 const OFF = isBrowser ? ('off' as unknown as true) : true;
 
+/** The second click of a double one on "Send" would take the cursor out of the field, which has it back by then. */
+const stayThere = (event: Event) => event.preventDefault();
+
 /**
  * The platform's control, for everything that can be pressed. The second press of a double one does nothing:
  * it was meant for what stood there before, which may have been another button, or the same one for
@@ -39,7 +42,11 @@ export function Pressable({ ref, disabled, onPress, repeats = false, ...rest }: 
     if (!isBrowser || !disabled) return;
     const element = control.current as unknown as HTMLElement | null;
     element?.setAttribute('aria-disabled', 'true');
-    return () => element?.removeAttribute('aria-disabled');
+    element?.addEventListener('mousedown', stayThere);
+    return () => {
+      element?.removeAttribute('aria-disabled');
+      element?.removeEventListener('mousedown', stayThere);
+    };
   }, [disabled]);
 
   const press = (event: GestureResponderEvent) => {
