@@ -1,6 +1,7 @@
 import { Button, Card, Grid, InlineAlert, Section, Select, TextInput } from '@vemora/ui';
 import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
+import { day } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { asSeen } from '../../../desk-kit/write/asSeen';
@@ -28,7 +29,7 @@ function termsOf(d: RecruitmentApplication) {
 
 /** Writes the terms that the CEO approves and the candidate receives. */
 export function OfferEditor({ d, act, onDone }: Props) {
-  const form = useForm(termsOf(d), { of: d.applicationId });
+  const form = useForm(termsOf(d), { of: d.applicationId, kinds: { startDate: day } });
   const cancelsApproval = d.status !== 'FINAL_REVIEW';
   const { jobTitle, currency, period, terms } = form.values;
   const save = act.with({
