@@ -262,6 +262,26 @@ describe('on a phone', () => {
     assert.equal((await row.boundingBox())?.y, before?.y);
   });
 
+  test('a list is where it was, also after one record was opened below another', async () => {
+    const { page } = vemora;
+    await vemora.startWorkAs('Joseph Okello');
+    await vemora.open('/applications');
+    const review = page.getByRole('link', { name: 'Review application' });
+    await review.nth(1).scrollIntoViewIfNeeded();
+    const before = await review.nth(1).boundingBox();
+    await review.nth(1).click();
+    const close = page.getByRole('button', { name: 'Close application' });
+    await close.waitFor();
+    // The next one, below the card. Nobody clicks before the page shows how far it was scrolled.
+    await review.nth(1).hover();
+    await page.waitForLoadState('networkidle');
+    await review.nth(1).click();
+    await page.waitForLoadState('networkidle');
+    await close.click();
+    await close.waitFor({ state: 'detached' });
+    assert.equal((await review.nth(1).boundingBox())?.y, before?.y);
+  });
+
   test('another tab leaves the page where it is', async () => {
     const { page } = vemora;
     await vemora.startWorkAs('Grace Namuli');

@@ -38,6 +38,8 @@ export function usePageScroll() {
       offset: () => offset.current,
       scrollTo: (y: number) => {
         held.current = undefined;
+        // Known before the page tells of it.
+        offset.current = y;
         scrollTo(y);
       },
       show: (part: Part, hold = false) => {
