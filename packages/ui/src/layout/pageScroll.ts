@@ -25,7 +25,11 @@ export function usePageScroll() {
   const offset = useRef(0);
   const held = useRef<() => void>(undefined);
   const [page] = useState(() => {
-    const scrollTo = (y: number) => scroller.current?.scrollTo({ y, animated: false });
+    const scrollTo = (y: number) => {
+      // Known before the page tells of it.
+      offset.current = y;
+      scroller.current?.scrollTo({ y, animated: false });
+    };
     const bringUp = (part: Part) => {
       // Within the content, since the page may still be moving. It is there, which its type doesn't say.
       const { getInnerViewRef } = (scroller.current ?? {}) as {
@@ -38,8 +42,6 @@ export function usePageScroll() {
       offset: () => offset.current,
       scrollTo: (y: number) => {
         held.current = undefined;
-        // Known before the page tells of it.
-        offset.current = y;
         scrollTo(y);
       },
       show: (part: Part, hold = false) => {
