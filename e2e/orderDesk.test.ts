@@ -75,4 +75,40 @@ describe('beside the queue', () => {
     const assistant = await page.getByTestId('assistant-fab').boundingBox();
     assert.ok(send && assistant && send.y + send.height <= assistant.y, 'Send is covered');
   });
+
+  test('whoever begins a chat and writes on at once stays in one field until all has gone', async () => {
+    const { page } = await openDesk(vemora, 'Esther Achieng');
+    await vemora.open('/order-desk?orderId=order-00001001');
+    const holdBack = async (address: string) => {
+      let letThrough = () => {};
+      const held = new Promise<void>((resolve) => {
+        letThrough = resolve;
+      });
+      await page.route(address, async (route) => {
+        await held;
+        await route.continue();
+      });
+      return letThrough;
+    };
+    const showChat = await holdBack('**/chats/*');
+    const sendNext = await holdBack('**/chats/*/messages');
+    await page.getByRole('button', { name: 'Start chat' }).first().click();
+    const first = page.getByLabel(/^First message to/);
+    await first.fill('Hi');
+    await first.press('Enter');
+    await page.getByLabel('Loading the conversation').waitFor();
+    await first.fill('Ready?');
+    await first.press('Enter');
+    showChat();
+    const next = page.getByPlaceholder('Write a message');
+    await next.waitFor();
+    await page.keyboard.type('Call');
+    assert.equal(await first.inputValue(), 'Call');
+    sendNext();
+    await page.getByText('Ready?').waitFor();
+    await page.keyboard.type(' me');
+    await page.keyboard.press('Enter');
+    await page.getByText('Call me').waitFor();
+    await next.and(page.locator(':focus')).waitFor();
+  });
 });

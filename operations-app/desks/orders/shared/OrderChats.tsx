@@ -82,6 +82,7 @@ function Conversation({ with: party, orderId, onBack }: ConversationProps) {
             threadId={orderChatName(orderId, thread)}
             onBack={onBack}
             onNotSent={onNotSent}
+            autoFocus={isAlone}
           />
         </View>
       )}

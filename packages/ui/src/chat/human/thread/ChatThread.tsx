@@ -33,6 +33,8 @@ export interface ChatThreadProps {
   /** Called when a message has failed, also after the chat was closed. The chat itself says so too. */
   onNotSent?: (error: unknown) => void;
   hideBack?: boolean;
+  /** Whether its field takes the cursor as it comes up. */
+  autoFocus?: boolean;
   /** Larger and plainer, for people who are new to this. */
   simple?: boolean;
   renderThreadContext?: (thread: ChatThreadData) => ReactNode;
@@ -53,6 +55,7 @@ function OpenThread({
   onOpenOrder,
   onNotSent,
   hideBack = false,
+  autoFocus = true,
   simple = false,
   renderThreadContext,
   renderMessageContext,
@@ -206,6 +209,7 @@ function OpenThread({
             photos={photos}
             online={online}
             simple={simple}
+            autoFocus={autoFocus}
           />
         ) : (
           <InlineAlert testID="chat-read-only">

@@ -23,10 +23,20 @@ interface Props {
   photos: PhotoDraft;
   online: boolean;
   simple: boolean;
+  autoFocus: boolean;
 }
 
 /** Where the next message is written, with all that is to be said about it. */
-export function ThreadComposer({ api, thread, outbox, state, photos, online, simple }: Props) {
+export function ThreadComposer({
+  api,
+  thread,
+  outbox,
+  state,
+  photos,
+  online,
+  simple,
+  autoFocus,
+}: Props) {
   const [choosing, setChoosing] = useState(false);
   const { draft, pending, ready, sending, sendNotice, draftNotice } = state;
   const saveFailed = state.unsaved !== undefined;
@@ -94,7 +104,7 @@ export function ThreadComposer({ api, thread, outbox, state, photos, online, sim
         label="Message"
         placeholder="Write a message"
         maxLength={LONGEST_MESSAGE}
-        autoFocus={mayTakeFocus()}
+        autoFocus={autoFocus && mayTakeFocus()}
         value={draft}
         onChangeText={(text) => outbox.write(text)}
         onSend={() => outbox.send()}
