@@ -65,6 +65,8 @@ interface Held {
   going: readonly string[];
   /** What has left its fields and has no answer yet, one after another. */
   left: readonly AllTyped[];
+  /** What comes back into its fields as they are drawn next: until then somebody may type and send there. */
+  back: AllTyped;
   /** The button that has sent what stands there. */
   sentAs?: string;
   key?: string;
@@ -113,15 +115,16 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
   const queries = useContext(QueryClientContext);
   const id = useId();
   const of = idOf(record);
-  const afresh: Held = { of, typed: {}, going: [], left: [] };
+  const afresh: Held = { of, typed: {}, going: [], left: [], back: {} };
   const [held, setHeld] = useState(afresh);
   const [reads] = useState(() => new Set<string>());
   const stored = start as Readonly<Record<string, unknown>>;
   const isRead = ({ follows }: Typed, name: string) =>
     follows !== undefined && !isSame(follows.was, stored[name]);
-  const typed = only(held.typed, (one, name) => !isRead(one, name));
-  const isOld = Object.keys(typed).length < Object.keys(held.typed).length;
-  const current = held.of !== of ? afresh : isOld ? { ...held, typed } : held;
+  const typed = only(before(held.typed, held.back), (one, name) => !isRead(one, name));
+  const isOld =
+    Object.keys(held.back).length > 0 || Object.keys(typed).length < Object.keys(held.typed).length;
+  const current = held.of !== of ? afresh : isOld ? { ...held, typed, back: {} } : held;
   // While drawing, so that nobody sees another record's texts first.
   if (current !== held) setHeld(current);
 
@@ -141,8 +144,8 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
   const { key, going, left } = current;
   const texts = textsOf(only(left.reduceRight(before, current.typed), isChange));
   useDraft(entry, { texts, key }, (back) =>
-    changeHeld(({ typed: newer }) =>
-      Object.keys(newer).length
+    changeHeld(({ typed: newer, left: sent, back: refused }) =>
+      Object.keys({ ...newer, ...refused }).length || sent.length
         ? {}
         : { typed: mapped(back.texts, (is) => ({ is })), key: back.key },
     ),
@@ -191,15 +194,15 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
         : undefined,
       key: next === by ? undefined : next,
     });
-    const isBack = ({ typed: now, key: next }: Held): Partial<Held> => ({
-      // A name gives way to the next one, with which it would be a wrong one, and so does what was typed for it.
-      typed: draft
-        ? before(now, leaving)
-        : Object.keys(leaving).some((name) => now[name]?.is)
-          ? now
-          : { ...now, ...leaving },
-      key: next === by ? by : undefined,
-    });
+    const isBack = ({ typed: now, back, key: next }: Held): Partial<Held> => {
+      const isNextTyped = Object.keys(leaving).some((name) => now[name]?.is);
+      return {
+        ...(draft && { back: before(back, leaving) }),
+        // A name gives way to the next one, with which it would be a wrong one, and so does what was typed for it.
+        ...(!draft && !isNextTyped && { typed: { ...now, ...leaving } }),
+        key: next === by ? by : undefined,
+      };
+    };
     return {
       id: [id, of, ...names].join(' '),
       complete: fields.complete,

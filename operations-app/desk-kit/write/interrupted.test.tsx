@@ -1,3 +1,4 @@
+import { setTimeout } from 'node:timers/promises';
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
 import { queryOptions, useQuery } from '@tanstack/react-query';
@@ -182,6 +183,39 @@ test.each([
     await textIs(left);
   },
 );
+
+test('letters typed before a refusal is drawn leave the refused message alone', async () => {
+  await open();
+  const answer = holdAnswer(409);
+  await type('Text', 'Hello');
+  await press('Send');
+  await textIs('');
+  await act(async () => {
+    await answer();
+    await setTimeout(100);
+    for (const text of ['W', 'Wh']) fireEvent.changeText(screen.getByLabelText('Text'), text);
+  });
+  await textIs('Hello Wh');
+  await type('Text', 'Hello Why');
+  await textIs('Hello Why');
+});
+
+test('who comes back to a chat and sends the next message finds none of them in the field', async () => {
+  await open();
+  const first = holdAnswer(200);
+  await type('Text', 'Hello');
+  await press('Send');
+  await press('Turn the tab');
+  await press('Turn the tab');
+  const second = holdAnswer(200);
+  await type('Text', 'Where are you?');
+  await press('Send');
+  await first();
+  await textIs('');
+  await second();
+  await textIs('');
+  expect(sentTo(1)).toHaveLength(2);
+});
 
 test('what is written to the next person while a message is on its way stays', async () => {
   await open();
