@@ -1,6 +1,12 @@
 /** What tells a record from others, and what it is called where an outcome is told away from it. */
 export type RecordOf = string | { id: string; name?: string | null };
 
+/**
+ * A record that is made now, by its name: names may follow each other, and a refusal of one isn't the next one's.
+ * A write gets it from a function, since its outcome stays when the name leaves its field.
+ */
+export const newOne = (name = ''): RecordOf => ({ id: `new ${name}`, name });
+
 export const idOf = (of: RecordOf | undefined): string | undefined =>
   typeof of === 'object' ? of.id : of;
 

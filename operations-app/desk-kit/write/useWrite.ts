@@ -159,7 +159,7 @@ export function useWrite<Answer, Input = void, Still = undefined>(
         waiting.current.push({ id: sent?.id, turn });
       });
       if (!isItsTurn) return undefined;
-    }
+    } else if (sent?.inARow) clear();
     isRunning.current = true;
     setBusy(true);
     const free = () => {

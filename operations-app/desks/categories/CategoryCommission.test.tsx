@@ -108,6 +108,9 @@ test('a refused rename sends no rate, and what was typed outlives a search', asy
 test('a subcategory whose rate was refused is not added twice', async () => {
   await open();
   await editGroceries();
+  await type(SUB_NAME, 'Herbs');
+  await press('Add subcategory');
+  await see('The subcategory is added.');
   await type(SUB_NAME, 'Spices');
   await type(SUB_RATE, '4');
   expect(button('Add subcategory')).toBeDisabled();
@@ -119,13 +122,30 @@ test('a subcategory whose rate was refused is not added twice', async () => {
   await press('Add subcategory');
   await waitFor(() => expect(value(SUB_NAME)).toBe(''));
   expect(screen.queryByText(/^"Spices" is added/)).toBeNull();
-  expect(sandbox.sentTo('POST', CATEGORIES)).toEqual([
-    { name: 'Spices', parentId: 'groceries', returnEligible: null },
-  ]);
+  expect(sandbox.sentTo('POST', CATEGORIES)).toMatchObject([{ name: 'Herbs' }, { name: 'Spices' }]);
   expect(sandbox.sentTo('POST', RATE).at(-1)).toMatchObject({
     categoryId: 'groceries--spices',
     commissionRate: '0.04000',
   });
+});
+
+test('nor is it where the next one was sent before its rate was refused', async () => {
+  await open();
+  await editGroceries();
+  await type(SUB_NAME, 'Spices');
+  await type(SUB_RATE, '4');
+  await type(SUB_REASON, 'New trade');
+  sandbox.answerOnce('POST', RATE, 409, { error: 'Another rate is being set.' });
+  const letThrough = sandbox.holdAnswer();
+  await press('Add subcategory');
+  await type(SUB_NAME, 'Thyme');
+  await press('Add subcategory');
+  await letThrough();
+  await see(/^"Spices" is added.* The button now sends only its rate\.$/);
+  await press('Add subcategory');
+  await gone(/^"Spices" is added/);
+  expect(sandbox.sentTo('POST', CATEGORIES)).toMatchObject([{ name: 'Spices' }, { name: 'Thyme' }]);
+  expect(sandbox.sentTo('POST', RATE)).toHaveLength(2);
 });
 
 test('the next subcategory is typed at once, and is not given the rate of a refused one', async () => {
@@ -269,6 +289,20 @@ test('a top-level category is created with its returns', async () => {
   await see(/^Toys/);
   expect(sandbox.sentTo('POST', CATEGORIES)).toEqual([{ name: 'Toys', returnEligible: true }]);
   expect(value('Category name')).toBe('');
+});
+
+test('a refused name is told though the next one is on its way', async () => {
+  await open();
+  sandbox.answerOnce('POST', CATEGORIES, 409, { error: 'This name is taken.' });
+  const letThrough = sandbox.holdAnswer();
+  for (const name of ['Toys', 'Books']) {
+    await type('Category name', name);
+    await press('Create category');
+  }
+  await letThrough();
+  await see(/^Books/);
+  await see('This name is taken.');
+  expect(value('Category name')).toBe('Toys');
 });
 
 test('a category whose answer was lost is not added twice', async () => {

@@ -46,7 +46,7 @@ export function Editor({ category, cityId, own, ratesKnown, fields, onClose }: P
   const queries = useQueryClient();
   const cities = useQuery(ratedCities);
   const city = cities.data?.find(({ city_id }) => city_id === cityId)?.name ?? 'the chosen city';
-  const { change: form, subcategory } = fields;
+  const { change: form } = fields;
   const categoryId = category.category_id;
   const name = form.read('name');
   const newName = name === category.name ? undefined : name;
@@ -119,7 +119,7 @@ export function Editor({ category, cityId, own, ratesKnown, fields, onClose }: P
           )}
         </SendForm>
         <History categoryId={categoryId} cityId={cityId} />
-        <NewSubcategory parentId={categoryId} cityId={cityId} city={city} form={subcategory} />
+        <NewSubcategory parentId={categoryId} cityId={cityId} city={city} fields={fields} />
       </Stack>
     </OpenedInSight>
   );

@@ -2,6 +2,7 @@ import { Grid, TextInput, ThemedText } from '@vemora/ui';
 import { createCategory } from '../../api/categories/categories';
 import { tooShort } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
+import { newOne } from '../../desk-kit/typing/recordOf';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { isRateReason, LEAST_REASON } from './rates';
 import { rateWrite, startRate } from './rateWrite';
@@ -12,31 +13,34 @@ interface Props {
   cityId: string;
   /** Its name. */
   city: string;
-  form: CategoryEdit['subcategory'];
+  fields: CategoryEdit;
 }
 
 /** Adds a category below another, with a rate of its own where one is given. */
-export function NewSubcategory({ parentId, cityId, city, form }: Props) {
+export function NewSubcategory({ parentId, cityId, city, fields }: Props) {
+  const { subcategory: form, unrated } = fields;
   const name = form.read('name');
   const reason = form.read('reason') ?? '';
   const percent = form.read('rate');
-  const added = form.values.added?.name === name ? form.values.added : undefined;
+  const { added } = unrated.values;
+  const typedAgain = added?.name === name ? added : undefined;
   const add = useWrite({
     form,
+    of: () => newOne(name),
     ...rateWrite,
     done: (rate) =>
       rate ? `The subcategory is added, with ${rate}% in ${city}.` : 'The subcategory is added.',
     send: async () => {
       const newName = form.toSend('name');
-      let categoryId = added?.id;
+      let categoryId = typedAgain?.id;
       if (!categoryId) {
         const created = await createCategory({ name: newName, parentId, returnEligible: null });
         categoryId = created.category_id;
-        form.set({ added: { id: categoryId, name: newName } });
+        if (percent) unrated.set({ added: { id: categoryId, name: newName } });
       }
       // A new category has no rate that this could undo.
       if (percent) await startRate({ categoryId, cityId, percent, reason }, 'same again');
-      form.set({ added: undefined });
+      if (percent || typedAgain) unrated.reset();
       return percent;
     },
   });
@@ -61,7 +65,7 @@ export function NewSubcategory({ parentId, cityId, city, form }: Props) {
       </Grid>
       {added && !add.busy && (
         <ThemedText variant="bodySmall" tone="muted">
-          {`"${added.name}" is added, without a rate of its own. The button now sends only its rate.`}
+          {`"${added.name}" is added, without a rate of its own.${typedAgain ? ' The button now sends only its rate.' : ''}`}
         </ThemedText>
       )}
     </SendForm>

@@ -3,13 +3,6 @@ import { atLeast } from '../../desk-kit/form/kinds';
 import { useForm } from '../../desk-kit/form/useForm';
 import { percentage, percentOf, type Rate } from './rates';
 
-const NEW_SUBCATEGORY = {
-  name: '',
-  rate: '',
-  reason: '',
-  /** One that was added, but whose rate was refused: the next press sends only that. */
-  added: undefined as { id: string; name: string } | undefined,
-};
 const NAME = atLeast(2);
 
 export type CategoryEdit = ReturnType<typeof useCategoryEdit>;
@@ -27,11 +20,11 @@ export function useCategoryEdit(category: CategoryListRow | undefined, own: Rate
       { of, kinds: { name: NAME, rate: percentage }, once: ['reason'] },
     ),
     /** Not the category's own: it may be added while a new name of that is still typed. */
-    subcategory: useForm(NEW_SUBCATEGORY, {
-      of,
-      kinds: { name: NAME, rate: percentage },
-      once: true,
-      inARow: true,
-    }),
+    subcategory: useForm(
+      { name: '', rate: '', reason: '' },
+      { of, kinds: { name: NAME, rate: percentage }, once: true, inARow: true },
+    ),
+    /** A subcategory that was added, but whose rate was refused: under its name only that is still sent. */
+    unrated: useForm({ added: undefined as { id: string; name: string } | undefined }, { of }),
   };
 }

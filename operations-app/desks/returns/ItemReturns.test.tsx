@@ -123,7 +123,7 @@ test('what was refused is told also to who has gone on', async () => {
   await settle(() => fireEvent.press(screen.getByRole('tab', { name: 'Open' })));
   await settle(() => give({ error: 'This name is taken.' }));
   const line = within(await screen.findByTestId('floating-messages'));
-  await line.findByText('Item categories');
+  await line.findByText('Shoes');
   line.getByText('This name is taken.');
 });
 

@@ -3,6 +3,7 @@ import { addCatalogueNode, type CatalogueNode } from '../../../api/catalogue/cat
 import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { newOne } from '../../../desk-kit/typing/recordOf';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { TREE_READS } from '../queries';
 
@@ -16,8 +17,7 @@ export function NewNode({ parent }: { parent?: CatalogueNode }) {
   );
   const add = useWrite({
     form,
-    // Not the category that is open beside it.
-    of: { id: 'new', name: form.read('name') },
+    of: () => newOne(form.read('name')),
     send: (status: 'ACTIVE' | 'DRAFT') =>
       addCatalogueNode({ name: form.toSend('name'), parentId: parent?.id ?? null, status }),
     done: (_, status) => (status === 'DRAFT' ? 'The draft is added.' : 'The category is added.'),

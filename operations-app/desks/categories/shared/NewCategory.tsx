@@ -3,6 +3,7 @@ import { createCategory } from '../../../api/categories/categories';
 import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { newOne } from '../../../desk-kit/typing/recordOf';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 
 const RETURNS = [
@@ -23,6 +24,7 @@ export function NewCategory({ title, description }: Props) {
   );
   const create = useWrite({
     form,
+    of: () => newOne(form.read('name')),
     send: () =>
       createCategory({
         name: form.toSend('name'),

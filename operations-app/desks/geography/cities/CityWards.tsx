@@ -7,6 +7,7 @@ import { useForm } from '../../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { newOne } from '../../../desk-kit/typing/recordOf';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { cityWards } from '../queries';
 
@@ -36,6 +37,7 @@ function Wards({ cityId, cityName, onClose }: Props & { onClose: () => void }) {
   const wards = useRead(cityWards(cityId));
   const add = useWrite({
     form,
+    of: () => newOne(form.read('name')),
     done: 'The ward is added.',
     send: () => createWard(cityId, form.toSend('name')),
     failed: 'Could not add the ward.',
