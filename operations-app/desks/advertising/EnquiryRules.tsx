@@ -5,6 +5,7 @@ import { needed, pieces } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { sentTogether } from '../../desk-kit/form/sentTogether';
 import { useForm } from '../../desk-kit/form/useForm';
+import { useUnsentStays } from '../../desk-kit/form/useUnsentStays';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { Note } from '../../desk-kit/layout/Note';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
@@ -53,6 +54,7 @@ export function EnquiryRules() {
     { ...NEW_RULE, ...(replaced && storedOf(replaced)) },
     { kinds: KINDS, once: ['reason'] },
   );
+  useUnsentStays(form, ruleCode);
   const { events: _, ...rule } = form.values;
   const save = useWrite({
     form: sentTogether(form, code),

@@ -5,6 +5,7 @@ import { amount, amountText, fraction, needed } from '../../desk-kit/form/kinds'
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { sentTogether } from '../../desk-kit/form/sentTogether';
 import { useForm } from '../../desk-kit/form/useForm';
+import { useUnsentStays } from '../../desk-kit/form/useUnsentStays';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
 import { Note } from '../../desk-kit/layout/Note';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
@@ -65,6 +66,7 @@ export function Ranking() {
     { ...NEW_MODEL, ...(replaced && storedOf(replaced)) },
     { kinds: KINDS, once: ['reason'] },
   );
+  useUnsentStays(model, vertical);
   const save = useWrite({
     form: sentTogether(model, part),
     of: { id: vertical, name: partLabel(vertical) },

@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { heldAnswer } from '../../../../packages/ui/src/testing/heldAnswer';
 import type { AdPrice } from '../../../api/advertising/advertising';
 import { changeAnswer, expectHeld } from '../../../testing/colleague';
@@ -158,6 +158,21 @@ test('a ranking model and an enquiry rule go out as they were typed', async () =
       reason: 'Trial',
     },
   ]);
+});
+
+test('what was saved for all of Vemora stays out of the model of one part', async () => {
+  await open('Ranking');
+  await type('Quality weight', '3');
+  await type('Reason', 'Trial');
+  const letThrough = sandbox.holdAnswer();
+  await press('Save this ranking model');
+  await waitFor(() => expect(sandbox.sentTo('PUT', `${ADS}/auction`)).toHaveLength(1));
+  const { answer, give } = heldAnswer();
+  sandbox.answerOnce('GET', `${ADS}/auction`, 200, answer);
+  await letThrough();
+  await choose('Part of Vemora (blank = the platform default)', 'Retail (B2C)');
+  expect(screen.getByLabelText('Quality weight')).toHaveDisplayValue('1');
+  await settle(() => give([]));
 });
 
 test('new content is decided only as it was seen', async () => {

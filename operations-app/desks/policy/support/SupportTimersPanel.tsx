@@ -15,6 +15,7 @@ import { atLeast, whole } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { useUnsentStays } from '../../../desk-kit/form/useUnsentStays';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
@@ -68,6 +69,7 @@ export function SupportTimersPanel() {
     },
     { kinds: KINDS, once: ['reason'] },
   );
+  useUnsentStays(form, `${cases.read('category') ?? ''} ${priority}`);
   const { first, resolution, reason } = form.values;
   const save = useWrite({
     ...recordedWrite,

@@ -10,6 +10,7 @@ import { asAtPress } from '../../../desk-kit/form/asAtPress';
 import { needed } from '../../../desk-kit/form/kinds';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { useUnsentStays } from '../../../desk-kit/form/useUnsentStays';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
@@ -20,7 +21,6 @@ import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
 import { handlingServices } from '../queries';
 import { EndLink } from '../shared/EndLink';
 import { useTypedCity } from '../shared/useTypedCity';
-import { useUnsentStays } from '../useUnsentStays';
 import { SERVICE_KINDS, ServiceForm, versionAfter } from './ServiceForm';
 import { serviceWords } from './serviceWords';
 

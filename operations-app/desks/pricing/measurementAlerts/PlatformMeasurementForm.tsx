@@ -11,6 +11,7 @@ import type { PackedSize } from '../../../api/shipping/shippingPolicy';
 import { numberText } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { useUnsentStays } from '../../../desk-kit/form/useUnsentStays';
 import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
@@ -20,7 +21,6 @@ import { useWrite } from '../../../desk-kit/write/useWrite';
 import { measurementProfiles } from '../../shipping/shared/measurementProfiles';
 import { SHOWS_PACKED_SIZES } from '../../shipping/shared/showsPackedSizes';
 import { productMeasurements } from '../queries';
-import { useUnsentStays } from '../useUnsentStays';
 import { usedNowWords, versionWords } from './measurementWords';
 
 /** What the values are for, and whose City Manager approves them. */

@@ -6,6 +6,7 @@ import { type CapacityLimit, saveVehicleCapacity } from '../../../api/pricing/ve
 import { numberText } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { useUnsentStays } from '../../../desk-kit/form/useUnsentStays';
 import { Note } from '../../../desk-kit/layout/Note';
 import { savedOrSubmitted } from '../../../desk-kit/outcome/savedOrSubmitted';
 import { VEHICLE_CLASSES, type VehicleClass, vehicleLabel } from '../../../desk-kit/trade/vehicles';
@@ -13,7 +14,6 @@ import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { vehicleCapacity } from '../queries';
 import { CITY_FIRST } from '../shared/useTypedCity';
-import { useUnsentStays } from '../useUnsentStays';
 
 /** The limits of items aren't among what can be read. */
 const limitsOf = (now: CapacityLimit | undefined) => ({

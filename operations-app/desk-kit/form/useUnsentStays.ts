@@ -1,5 +1,5 @@
 import { useEffectEvent, useLayoutEffect } from 'react';
-import type { Form } from '../../desk-kit/form/useForm';
+import type { Form } from './useForm';
 
 /**
  * For a form that goes on with what is typed when another record is chosen beside it. What was sent for the last one
@@ -7,12 +7,14 @@ import type { Form } from '../../desk-kit/form/useForm';
  * @param about The record that it would be saved for now.
  */
 export function useUnsentStays(
-  { unsaved, reset, set }: Pick<Form<object, object>, 'unsaved' | 'reset' | 'set'>,
+  form: Pick<Form<object, object>, 'touched' | 'unsaved' | 'reset' | 'set'>,
   about: string,
 ): void {
   const begin = useEffectEvent(() => {
-    reset();
-    set(unsaved);
+    // With nothing sent all stays as it is: typed anew, a text that the next record has too would go with its reading.
+    if (Object.keys(form.unsaved).length === Object.keys(form.touched).length) return;
+    form.reset();
+    form.set(form.unsaved);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: only another record begins anew.
   useLayoutEffect(() => begin(), [about]);
