@@ -47,7 +47,7 @@ const NEW_CARD = {
 };
 const KINDS = { rate: needed(amountText), boost: whole, perList: whole, minBudget: amountText };
 
-/** A card that is replaced begins as it stands, but for its rate: a price per day must not become one per click. */
+/** A card begins as the one that is in force there, but for its rate: a price per day must not become one per click. */
 const storedOf = (card: PlacementRateCard) => ({
   pricing: card.pricing_model,
   boost: String(card.max_boost_positions ?? NEW_CARD.boost),
@@ -64,11 +64,11 @@ export function RateCards() {
   /** Cards have only their city's name, and one for all cities has that of none. */
   const cityOf = ({ city_name }: PlacementRateCard) =>
     cities.data?.find(({ name }) => name === city_name)?.city_id;
-  const replaced = cards.data?.find(
-    (card) => card.surface === surface && cityOf(card) === place.read('city'),
-  );
+  const cardFor = (city?: string) =>
+    cards.data?.find((card) => card.surface === surface && cityOf(card) === city);
+  const inForce = cardFor(place.read('city')) ?? cardFor();
   const form = useForm(
-    { ...NEW_CARD, ...(replaced && storedOf(replaced)) },
+    { ...NEW_CARD, ...(inForce && storedOf(inForce)) },
     { kinds: KINDS, once: true },
   );
   const { pricing } = form.values;

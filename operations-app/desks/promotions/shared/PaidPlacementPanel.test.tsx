@@ -103,6 +103,12 @@ test('a new rate leaves the other terms of its card', async () => {
   await see(
     'Assistant · All cities · UGX 300 per click · boost ≤ 1 · ≤ 1 per list · min budget 50,000',
   );
+  // A city's first card begins as the one that holds there so far.
+  await choose('Surface', 'Assistant suggestions');
+  await type('City id (empty = all cities)', 'kampala');
+  await type('Rate (UGX)', '400');
+  await press('Save rate card');
+  await see(/^Assistant · Kampala · UGX 400 per click · boost ≤ 1/);
 });
 
 test('the rules can be saved only once the stored ones are known', async () => {
