@@ -5,15 +5,16 @@ import {
   Row,
   spacing,
   ThemedText,
+  TOKENS,
   useFocusPlace,
 } from '@vemora/ui';
-import { type ReactNode, useContext, useEffect } from 'react';
-import { View } from 'react-native';
+import { type ReactNode, useContext, useEffect, useRef } from 'react';
+import { Dimensions, View } from 'react-native';
 import type { ListedApplication } from '../../api/applications/applications';
 import { SelectBox } from '../../desk-kit/bulk/SelectBox';
 import { ActionsBeside } from '../../desk-kit/layout/ActionsBeside';
 import { ListEntry } from '../../desk-kit/layout/ListEntry';
-import { useOpenedInSight } from '../../desk-kit/layout/useOpenedInSight';
+import { OpenedInSight } from '../../desk-kit/layout/OpenedInSight';
 import type { RowLink } from '../../desk-kit/read/useQueue';
 import { healthApplication } from '../../desk-kit/trade/healthCategories';
 import { applicationStatusLabel, isReviewable, opensOnRequest } from './applicationWords';
@@ -66,22 +67,38 @@ export function ApplicationEntry({
     );
   }
   const card = <ApplicationCard of={application} tick={tick} />;
-  return <ListEntry>{compact ? <Opened onClose={onClose}>{card}</Opened> : card}</ListEntry>;
+  return (
+    <ListEntry>
+      {compact ? (
+        <OpenedInSight>
+          <Opened onClose={onClose}>{card}</Opened>
+        </OpenedInSight>
+      ) : (
+        card
+      )}
+    </ListEntry>
+  );
 }
 
+/** It notes where the list is before `OpenedInSight`, which stands around it, moves the page. */
 function Opened({ onClose, children }: { onClose: () => void; children: ReactNode }) {
   const page = useContext(PageScrollContext);
+  const card = useRef<View>(null);
+  useFocusPlace(card, 'card');
   // Once it is decided or closed, its list is where it was: the card may be several screens long.
   useEffect(() => {
-    const place = page?.offset();
-    return () => {
-      if (place !== undefined) page?.scrollTo(place);
-    };
+    if (!page) return undefined;
+    let place = page.offset();
+    page.find(card, (top) => {
+      // Another one was open before, and its list isn't where this one was chosen.
+      const { height } = Dimensions.get('window');
+      if (top > place + height - 2 * TOKENS.touchTarget) place = top - height / 2;
+    });
+    // Who has gone up meanwhile chooses another list there.
+    return () => page.scrollTo(Math.min(place, page.offset()));
   }, [page]);
-  const top = useOpenedInSight();
-  useFocusPlace(top, 'card');
   return (
-    <View ref={top} style={{ gap: spacing(3) }}>
+    <View ref={card} style={{ gap: spacing(3) }}>
       <Row>
         <Button variant="secondary" size="sm" onPress={onClose}>
           Close application

@@ -1,5 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { Linking } from 'react-native';
+import { ScreenContainer } from '@vemora/ui';
+import { Linking, ScrollView } from 'react-native';
+import { drawnAt } from '../../../packages/ui/src/testing/drawnAt';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { expectHeld } from '../../testing/colleague';
@@ -299,6 +301,39 @@ test('the list is narrowed, and many are asked for more at once', async () => {
   await see('1 of 1 done.');
   await see('Nothing here.');
   expect(stored('Pearl Supermarkets').review_note).toBe('Which branches?');
+});
+
+test.each([
+  ['where it was', 2400, undefined, 1500],
+  ['at the application, which was out of sight before', 6000, undefined, 5333],
+  ['where its worker has gone meanwhile', 2400, 200, 200],
+])('once an application is closed on a phone, the list is %s', async (_, opened, goneTo, at) => {
+  const page = (
+    <ScreenContainer testID="page">
+      <Applications />
+    </ScreenContainer>
+  );
+  await renderDesk(page, sandbox.signInAs('merchant-officer'), { route: 'Applications' });
+  await see('Wandegeya Rolex Point');
+  const scrolled = (y: number) =>
+    fireEvent.scroll(screen.getByTestId('page'), { nativeEvent: { contentOffset: { y } } });
+  // Phones tell at once where something stands, and scroll only later.
+  const { measureLayout } = require('@react-native/jest-preset/jest/MockNativeMethods').default;
+  measureLayout.mockImplementation((_page: unknown, tell: (x: number, y: number) => void) =>
+    tell(0, opened),
+  );
+  const { scrollTo, getInnerViewRef } = ScrollView.prototype as unknown as Record<
+    'scrollTo' | 'getInnerViewRef',
+    jest.Mock
+  >;
+  getInnerViewRef.mockReturnValue({});
+  drawnAt(900, 2000);
+  scrolled(1500);
+  await pressOne('Review application');
+  expect(scrollTo).toHaveBeenLastCalledWith({ y: opened, animated: false });
+  if (goneTo) scrolled(goneTo);
+  await press('Close application');
+  expect(scrollTo).toHaveBeenLastCalledWith({ y: at, animated: false });
 });
 
 test('who joins the staff is for an administrator to say, and the applicant hears of it', async () => {

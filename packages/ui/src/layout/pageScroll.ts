@@ -7,6 +7,8 @@ export interface PageScroll {
   /** How far the page is scrolled, in points. */
   offset: () => number;
   scrollTo: (offset: number) => void;
+  /** Tells how far down the page a part of it begins, also while the page is still moving. */
+  find: (part: Part, tell: (offset: number) => void) => void;
   /**
    * Brings the beginning of a part of the page to the top.
    * @param hold Keeps it there while things above it are still loading, until somebody uses the page.
@@ -30,20 +32,22 @@ export function usePageScroll() {
       offset.current = y;
       scroller.current?.scrollTo({ y, animated: false });
     };
-    const bringUp = (part: Part) => {
-      // Within the content, since the page may still be moving. It is there, which its type doesn't say.
+    const find = (part: Part, tell: (y: number) => void) => {
+      // Measured within the content. It is there, which its type doesn't say.
       const { getInnerViewRef } = (scroller.current ?? {}) as {
         getInnerViewRef?: () => View | null;
       };
       const content = getInnerViewRef?.();
-      if (content) part.current?.measureLayout(content, (_x, y) => scrollTo(y));
+      if (content) part.current?.measureLayout(content, (_x, y) => tell(y));
     };
+    const bringUp = (part: Part) => find(part, scrollTo);
     return {
       offset: () => offset.current,
       scrollTo: (y: number) => {
         held.current = undefined;
         scrollTo(y);
       },
+      find,
       show: (part: Part, hold = false) => {
         held.current = hold ? () => bringUp(part) : undefined;
         bringUp(part);
