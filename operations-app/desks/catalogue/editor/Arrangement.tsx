@@ -61,6 +61,7 @@ export function Arrangement({ node, nodes, siblings, question, busy, onAsk, onSe
           <Button
             size="sm"
             variant="secondary"
+            disabled={busy}
             onPress={() =>
               onSend({ send: (still) => restoreNode(id, still), done: 'It is restored.' })
             }
@@ -110,6 +111,7 @@ export function Arrangement({ node, nodes, siblings, question, busy, onAsk, onSe
               <Button
                 size="sm"
                 variant="secondary"
+                disabled={busy}
                 onPress={() =>
                   onSend({
                     send: () => moveNode(id, other.id, version),
@@ -142,6 +144,7 @@ export function Arrangement({ node, nodes, siblings, question, busy, onAsk, onSe
         <Button
           size="sm"
           variant="secondary"
+          disabled={busy}
           onPress={() =>
             onSend({
               send: () => moveNode(id, null, version),
@@ -156,7 +159,7 @@ export function Arrangement({ node, nodes, siblings, question, busy, onAsk, onSe
         <Stack gap={2}>
           <InlineAlert tone="warning">{question.text}</InlineAlert>
           <Row wrap gap={2}>
-            <Button variant="danger" onPress={() => onSend(question)}>
+            <Button variant="danger" disabled={busy} onPress={() => onSend(question)}>
               Confirm
             </Button>
             <Button variant="secondary" onPress={() => onAsk(undefined)}>

@@ -112,6 +112,7 @@ export function Editor({ node, nodes, siblings }: Props) {
             <>
               <Button
                 variant="secondary"
+                disabled={change.busy}
                 onPress={() =>
                   run(id, {
                     send: () =>
