@@ -20,6 +20,7 @@ export function TitleModules() {
   const bundles = useRead(titleBundles);
   const [edited, setEdited] = useState<WorkerTitle>();
   const save = useWrite({
+    of: ({ title }) => ({ id: title, name: workLabel(title) }),
     send: ({ title, ...change }: TitleChange, { still }: Sending<StillSo>) =>
       setTitleBundle(title, change, still),
     done: (_, { title, modules: { length } }) =>
