@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { describe, test } from 'node:test';
+import { heldAnswer } from '../packages/ui/src/testing/heldAnswer';
 import { type Console, DESK, PHONE, useConsole } from './browser';
 
 const RELEASE = 'Release delivery partner and re-dispatch';
@@ -80,15 +81,12 @@ describe('beside the queue', () => {
     const { page } = await openDesk(vemora, 'Esther Achieng');
     await vemora.open('/order-desk?orderId=order-00001001');
     const holdBack = async (address: string) => {
-      let letThrough = () => {};
-      const held = new Promise<void>((resolve) => {
-        letThrough = resolve;
-      });
+      const { answer, give } = heldAnswer<void>();
       await page.route(address, async (route) => {
-        await held;
+        await answer;
         await route.continue();
       });
-      return letThrough;
+      return give;
     };
     const showChat = await holdBack('**/chats/*');
     const sendNext = await holdBack('**/chats/*/messages');

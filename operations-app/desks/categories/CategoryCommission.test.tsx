@@ -122,7 +122,10 @@ test('a subcategory whose rate was refused is not added twice', async () => {
   await press('Add subcategory');
   await waitFor(() => expect(value(SUB_NAME)).toBe(''));
   expect(screen.queryByText(/^"Spices" is added/)).toBeNull();
-  expect(sandbox.sentTo('POST', CATEGORIES)).toMatchObject([{ name: 'Herbs' }, { name: 'Spices' }]);
+  expect(sandbox.sentTo('POST', CATEGORIES)).toEqual([
+    { name: 'Herbs', parentId: 'groceries', returnEligible: null },
+    { name: 'Spices', parentId: 'groceries', returnEligible: null },
+  ]);
   expect(sandbox.sentTo('POST', RATE).at(-1)).toMatchObject({
     categoryId: 'groceries--spices',
     commissionRate: '0.04000',
