@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { describe, test } from 'node:test';
+import { heldAnswer } from '../packages/ui/src/testing/heldAnswer';
 import { PHONE, useConsole } from './browser';
 
 /** What is seen of a screen once it is open. */
@@ -23,6 +24,21 @@ async function movesByItself() {
 
 describe('on a common phone, four times slower than a desk', () => {
   const vemora = useConsole(PHONE);
+
+  test('the page says that it opens before its code has come', async () => {
+    const { page } = vemora;
+    const { answer: code, give } = heldAnswer<void>();
+    await page.route('**/index-*.js', async (route) => {
+      await code;
+      await route.continue();
+    });
+    await page.goto('/', { waitUntil: 'commit' });
+    const opening = page.locator('#opening');
+    await opening.waitFor();
+    give();
+    await page.getByRole('button', { name: 'Continue with Google' }).waitFor();
+    assert.equal(await opening.count(), 0);
+  });
 
   test('screens open while things move on them, and nothing is redrawn to move', async () => {
     const { page, context, sandbox } = vemora;

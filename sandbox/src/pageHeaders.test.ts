@@ -1,9 +1,20 @@
+import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { PAGE_HEADERS } from './pageHeaders';
 
+const read = (path: string) => readFileSync(join(__dirname, '../..', path), 'utf8');
+
 test('whoever serves the console is told the headers that the browser tests run under', () => {
-  const guide = readFileSync(join(__dirname, '../../README.md'), 'utf8');
+  const guide = read('README.md');
   const lines = Object.entries(PAGE_HEADERS).map(([name, value]) => `${name}: ${value}`);
   expect(guide).toContain(`\n${lines.join('\n')}\n`);
+});
+
+test("they let the page's own styles in", () => {
+  const page = read('operations-app/public/index.html');
+  const hashes = [...page.matchAll(/<style>(.*?)<\/style>/gs)].map(
+    ([, style = '']) => `'sha256-${createHash('sha256').update(style).digest('base64')}'`,
+  );
+  expect(PAGE_HEADERS['Content-Security-Policy']).toContain(`style-src ${hashes.join(' ')} `);
 });

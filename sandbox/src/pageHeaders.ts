@@ -1,6 +1,7 @@
-/** Of the texts that the page and its toolkit put into `<style>`: the bundler's reset, and nothing at all. */
+/** Of the texts that the page and its toolkit put into `<style>`: its two own, and nothing at all. */
 const STYLES = [
   'sha256-+R/ZCHnQviXyQb4aRG+FfnYnvSs95Sh3781AvYd08wc=',
+  'sha256-paPz7tckLvVYeGwy68ikRnLjVMiNTZzVvubG9lwUbn0=',
   'sha256-47DEQpj8HBSa+/TImW+5JCeuQeRkm5NMpJWZG3hSuFU=',
 ];
 
