@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { PAGE_HEADERS } from './pageHeaders';
+import { cacheControl, PAGE_HEADERS } from './pageHeaders';
 
 const read = (path: string) => readFileSync(join(__dirname, '../..', path), 'utf8');
 
@@ -9,6 +9,8 @@ test('whoever serves the console is told the headers that the browser tests run 
   const guide = read('README.md');
   const lines = Object.entries(PAGE_HEADERS).map(([name, value]) => `${name}: ${value}`);
   expect(guide).toContain(`\n${lines.join('\n')}\n`);
+  for (const path of ['/', '/_expo/static/js/web/index-1.js'])
+    expect(guide).toContain(`\`Cache-Control: ${cacheControl(path)}\``);
 });
 
 test("they let the page's own styles in", () => {

@@ -29,3 +29,10 @@ export const PAGE_HEADERS: Readonly<Record<string, string>> = {
   'X-Content-Type-Options': 'nosniff',
   'Referrer-Policy': 'strict-origin-when-cross-origin',
 };
+
+/** What stands there is named after its content, so it never changes, and is gone with its release. */
+export const isNamedByContent = (path: string): boolean => /^\/(_expo|assets)\//.test(path);
+
+/** How long a browser may keep a file. Sent like the others, and in the README too. */
+export const cacheControl = (path: string): string =>
+  isNamedByContent(path) ? 'public, max-age=31536000, immutable' : 'no-cache';

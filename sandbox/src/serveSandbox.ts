@@ -3,7 +3,7 @@ import { type HttpBindings, type ServerType, serve } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import type { Context } from 'hono';
-import { PAGE_HEADERS } from './pageHeaders';
+import { cacheControl, isNamedByContent, PAGE_HEADERS } from './pageHeaders';
 import { createSandbox, type Sandbox } from './sandbox';
 import { isServicePath } from './servicePaths';
 import { ConnectionLost } from './switches';
@@ -19,13 +19,14 @@ function servePages({ app }: Sandbox, folder: string): void {
   const root = resolve(folder);
   const onFound = (_path: string, c: Context) => {
     for (const [name, value] of Object.entries(PAGE_HEADERS)) c.header(name, value);
+    c.header('Cache-Control', cacheControl(c.req.path));
   };
   const file = serveStatic({ root, onFound });
   const page = serveStatic({ root, path: 'index.html', onFound });
   app.get('*', async (c, next) => (isServicePath(c.req.path) ? next() : file(c, next)));
   // The application's own addresses have no file. A script that is missing must not become the page.
   app.get('*', async (c, next) =>
-    isServicePath(c.req.path) || /^\/(_expo|assets)\//.test(c.req.path) ? next() : page(c, next),
+    isServicePath(c.req.path) || isNamedByContent(c.req.path) ? next() : page(c, next),
   );
 }
 

@@ -2,9 +2,15 @@ import { act, render, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { Text, TextInput } from 'react-native';
 import { setOnline } from '../offline/networkMonitor';
+import { hasNewRelease, openNewRelease } from '../platform/newRelease';
 import { press, see } from '../testing/screenSteps';
 import { ErrorBoundary } from './ErrorBoundary';
 import { loadedLater } from './loadedLater';
+
+jest.mock('../platform/newRelease', () => ({
+  hasNewRelease: jest.fn(async () => false),
+  openNewRelease: jest.fn(async () => true),
+}));
 
 interface Props {
   name: string;
@@ -23,6 +29,20 @@ test('what is loaded once shows at once afterwards', async () => {
   expect(load).toHaveBeenCalledTimes(1);
 });
 
+const lost = Object.assign(new Error('/part.js'), { name: 'AsyncRequireError' });
+
+test('what only a newer release has is opened there, once somebody presses', async () => {
+  jest.mocked(hasNewRelease).mockResolvedValueOnce(true);
+  const Part = loadedLater(() => Promise.reject(lost));
+  render(<Part />);
+  await see('A new version of Vemora is ready');
+  expect(openNewRelease).not.toHaveBeenCalled();
+  // The host has gone meanwhile.
+  jest.mocked(openNewRelease).mockResolvedValueOnce(false);
+  await press('Open the new version');
+  await see("Couldn't load this");
+});
+
 test.each([
   ['another try', () => press('Try again')],
   [
@@ -33,7 +53,6 @@ test.each([
     },
   ],
 ])('a lost connection leaves what stands around it, and %s loads it', async (_what, goOn) => {
-  const lost = Object.assign(new Error('/part.js'), { name: 'AsyncRequireError' });
   const Part = loadedLater(
     jest
       .fn<Promise<ComponentType<Props>>, []>()

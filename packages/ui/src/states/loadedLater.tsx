@@ -1,6 +1,8 @@
 import { type ComponentType, useEffect, useEffectEvent, useState } from 'react';
 import { onReconnected } from '../offline/networkMonitor';
+import { hasNewRelease, openNewRelease } from '../platform/newRelease';
 import { sharedCode } from '../platform/sharedCode';
+import { EmptyState } from './EmptyState';
 import { LoadError } from './LoadError';
 import { LoadingSkeleton } from './LoadingSkeleton';
 
@@ -19,6 +21,8 @@ export function loadedLater<Props extends object>(
   interface Progress {
     Part?: ComponentType<Props>;
     failure?: unknown;
+    /** The host has only the code of a newer release. */
+    isReplaced?: boolean;
   }
   let progress: Progress = {};
   const begin = async (show: (progress: Progress) => void) => {
@@ -27,13 +31,13 @@ export function loadedLater<Props extends object>(
       progress = { Part: await load() };
       show(progress);
     } catch (failure) {
-      show({ failure });
+      show({ failure, isReplaced: isDownload(failure) && (await hasNewRelease()) });
     }
   };
 
   // biome-ignore lint/correctness/noComponentHookFactories: made once per part, while its module loads
   return function LoadedLater(props: Props) {
-    const [{ Part, failure }, show] = useState(() => progress);
+    const [{ Part, failure, isReplaced }, show] = useState(() => progress);
     useEffect(() => {
       if (!progress.Part) begin(show);
     }, []);
@@ -41,12 +45,25 @@ export function loadedLater<Props extends object>(
       show({});
       begin(show);
     };
+    const openNew = async () => {
+      show({});
+      if (!(await openNewRelease())) begin(show);
+    };
     const goOn = useEffectEvent(tryAgain);
     useEffect(() => (failure ? onReconnected(() => goOn()) : undefined), [failure]);
 
     if (Part) return <Part {...props} />;
     if (!failure) return <LoadingSkeleton shape="detail" label="Opening" />;
     if (!isDownload(failure)) throw failure;
-    return <LoadError onRetry={tryAgain} />;
+    if (!isReplaced) return <LoadError onRetry={tryAgain} />;
+    // Only when pressed: somebody may be typing beside it.
+    return (
+      <EmptyState
+        icon="refresh"
+        title="A new version of Vemora is ready"
+        description="Open it to go on here. What you have typed elsewhere and not saved will be lost."
+        action={{ label: 'Open the new version', onPress: openNew }}
+      />
+    );
   };
 }
