@@ -1,5 +1,4 @@
 import { type QueryKey, useQueryClient } from '@tanstack/react-query';
-import { useRef, useState } from 'react';
 import { useAuth } from '../../core/AuthProvider';
 import { ApiError, captureSessionGuard } from '../../core/client';
 import { NothingSent } from '../../core/NothingSent';
@@ -14,6 +13,7 @@ import { idOf, type RecordOf } from '../typing/recordOf';
 import { type AsSeen, holdToSeen, STILL_SO, UNREADABLE } from './asSeen';
 import { type Refreshing, refreshAfter } from './refreshAfter';
 import { wasReplaced } from './replaceAnswer';
+import { useTurns } from './useTurns';
 
 /** What a write is given besides its input. */
 export interface Sending<Still = unknown> {
@@ -111,9 +111,6 @@ const given = <Value, Input>(
     ? ((option as (input: Input) => Value | undefined | null)(input) ?? undefined)
     : option;
 
-/** Who presses twice hasn't read yet why nothing went out. */
-const TIME_TO_READ_MS = 500;
-
 const newKey = (): string => `${Date.now()}:${Math.random().toString(36).slice(2)}`;
 
 /** One write of a desk, with everything that follows from it. */
@@ -122,14 +119,7 @@ export function useWrite<Answer, Input = void, Still = undefined>(
 ): Write<Answer, Input> {
   const queries = useQueryClient();
   const { tellAtEnd } = useAuth();
-  const [busy, setBusy] = useState(false);
-  // A second press can come before the first one's redraw, so the state alone can't refuse it.
-  const isRunning = useRef(false);
-  const heldAt = useRef(Number.NEGATIVE_INFINITY);
-  const lastSent = useRef<SentForm>(undefined);
-  /** What was sent behind it, in a row. */
-  const waiting = useRef<{ id?: string; turn: (isItsTurn: boolean) => void }[]>([]);
-
+  const turns = useTurns();
   const { decidesOn, form: anyForm, restsOn: anySeen, of: anyRecord } = options;
   const form = typeof anyForm === 'function' ? undefined : anyForm;
   const record = typeof anyRecord === 'function' ? undefined : (anyRecord ?? form?.record);
@@ -138,35 +128,17 @@ export function useWrite<Answer, Input = void, Still = undefined>(
   if (read) form?.restsOn(read);
 
   const run = async (input: Input, own?: OwnPart) => {
-    const wasHeld = performance.now() - heldAt.current < TIME_TO_READ_MS;
-    // A key that is held down presses again and again.
-    if (wasHeld) heldAt.current = performance.now();
     const sent = own?.form ?? given(anyForm, input);
-    // Only once the form was drawn again something else stands there.
-    const isNext = sent?.inARow && sent !== lastSent.current;
-    if ((isRunning.current && !isNext) || wasHeld) return undefined;
-    lastSent.current = sent;
+    if (!turns.accept(sent)) return undefined;
     const sameAccount = captureSessionGuard();
     const makeKey = options.newKey ?? newKey;
     const key = sent?.keyBy(makeKey) ?? makeKey();
     const hasEnded = sent?.goesOut();
-    if (isRunning.current) {
-      const isItsTurn = await new Promise((end) => {
-        const turn = (isItsTurn: boolean) => {
-          if (!isItsTurn) hasEnded?.(false);
-          end(isItsTurn && sameAccount());
-        };
-        waiting.current.push({ id: sent?.id, turn });
-      });
-      if (!isItsTurn) return undefined;
+    if (sent && turns.isTaken()) {
+      const isItsTurn = await turns.wait(sent, () => hasEnded?.(false));
+      if (!isItsTurn || !sameAccount()) return undefined;
     } else if (sent?.inARow) clear();
-    isRunning.current = true;
-    setBusy(true);
-    const free = () => {
-      isRunning.current = false;
-      setBusy(false);
-      waiting.current.shift()?.turn(true);
-    };
+    turns.take();
 
     const restsOn = own?.restsOn ?? given(anySeen, input);
     const seenIn = restsOn?.read ?? decidesOn?.read;
@@ -187,23 +159,18 @@ export function useWrite<Answer, Input = void, Still = undefined>(
       if (seenIn) wasReplaced(seenIn);
       return options.send(input, { still: (seenIn && STILL_SO) as Still, key });
     });
-    if ('error' in result && result.error instanceof NothingSent)
-      heldAt.current = performance.now();
+    if ('error' in result && result.error instanceof NothingSent) turns.hold();
     const said = whatIsSaid(options, input, result);
     // What came to nothing can be tried again as it stands.
     const hasArrived = 'answer' in result && said.tone !== 'alert';
-    // What was written behind a message that fails waits for its writer.
-    const comesBack = ({ id }: { id?: string }) => Boolean(sent?.draft) && id === sent?.id;
-    if (!hasArrived) {
-      for (const one of waiting.current.filter(comesBack).reverse()) one.turn(false);
-      waiting.current = waiting.current.filter((one) => !comesBack(one));
-    }
+    // First those behind it, so that the failed message stands before them again.
+    if (!hasArrived && sent?.draft) turns.giveBackBehind(sent);
     hasEnded?.(hasArrived);
 
     // What another account's write came to is nobody's business here.
     if (!sameAccount()) {
       tellAtEnd('error' in result && neverWentOut(result.error) ? NOT_DONE : MAY_BE_DONE);
-      free();
+      turns.end();
       return undefined;
     }
     const isRead = 'answer' in result && seenIn !== undefined && wasReplaced(seenIn);
@@ -214,8 +181,8 @@ export function useWrite<Answer, Input = void, Still = undefined>(
       isRead ? undefined : restsOn?.read.queryKey,
     );
     // Until what was done can be seen, the button would offer it again. One in a row has left its field.
-    if (refreshed && 'answer' in result && (seenIn || !sent?.inARow)) refreshed.then(free);
-    else free();
+    if (refreshed && 'answer' in result && (seenIn || !sent?.inARow)) refreshed.then(turns.end);
+    else turns.end();
     if ('answer' in result && seenIn) {
       const next = isRead ? Promise.resolve() : readAgain(queries, [seenIn], false);
       noteOwnChange(queries, seenIn, lookedAt, next);
@@ -225,7 +192,7 @@ export function useWrite<Answer, Input = void, Still = undefined>(
 
   return {
     run: (input) => run(input),
-    busy,
+    busy: turns.busy,
     outcome,
     clear,
     form,
@@ -233,7 +200,7 @@ export function useWrite<Answer, Input = void, Still = undefined>(
       if (own.restsOn) own.form.restsOn(own.restsOn.read);
       else if (read) own.form.restsOn(read);
       return {
-        busy,
+        busy: turns.busy,
         form: own.form,
         outcome: outcome?.form === own.form.id ? outcome : undefined,
         run: (input) => run(input, own),
