@@ -66,17 +66,25 @@ export function openIndexedStore(database: string, storeName: string): IndexedSt
       return (await open()).transaction(storeName, mode);
     }
   };
+  // Every transaction is told to end by itself. Safari keeps a page that was left as it stood, and with it whatever
+  // waits there for the page's next step: all later pages would then wait too, and stay empty.
   const write = async (work: (store: IDBObjectStore) => void) => {
     const transaction = await begin('readwrite');
     work(transaction.objectStore(storeName));
+    transaction.commit();
     await committed(transaction);
   };
-  const reading = async () => (await begin()).objectStore(storeName);
-  const get = async (key: string) => settled<unknown>((await reading()).get(key));
+  const read = async <Value>(ask: (store: IDBObjectStore) => IDBRequest<Value>) => {
+    const transaction = await begin();
+    const request = ask(transaction.objectStore(storeName));
+    transaction.commit();
+    return settled(request);
+  };
+  const get = (key: string) => read<unknown>((store) => store.get(key));
 
   return {
     get,
-    keys: async () => (await settled((await reading()).getAllKeys())).map(String),
+    keys: async () => (await read((store) => store.getAllKeys())).map(String),
     put: (key, value) => write((store) => store.put(value, key)),
     putAll: (entries) =>
       write((store) => {
@@ -84,13 +92,12 @@ export function openIndexedStore(database: string, storeName: string): IndexedSt
       }),
     remove: (key) => write((store) => store.delete(key)),
     async putIfAbsent(key, value) {
-      await write((store) => {
-        const standing = store.get(key);
-        standing.onsuccess = () => {
-          if (standing.result === undefined) store.put(value, key);
-        };
-      });
-      return get(key);
+      const added = write((store) => store.add(value, key));
+      // Refused where one stands already, such as a quicker tab's: then that one is given.
+      const standing = await added.catch(() => {}).then(() => get(key));
+      // After any other failure nothing stands there, and this tells it.
+      if (standing === undefined) await added;
+      return standing;
     },
   };
 }
