@@ -1,36 +1,37 @@
 import type { Page } from 'playwright-core';
 
-/** Everything that the console has stored in the browser, as far as it can be read there. */
-export function keptInPage(page: Page): Promise<string> {
-  return page.evaluate(async () => {
-    const texts = [JSON.stringify({ ...localStorage }), JSON.stringify({ ...sessionStorage })];
-    for (const { name } of await indexedDB.databases()) {
-      const database = await new Promise<IDBDatabase>((resolve) => {
-        const opening = indexedDB.open(name ?? '');
-        opening.onsuccess = () => resolve(opening.result);
-      });
-      for (const store of database.objectStoreNames) {
-        const all = database.transaction(store).objectStore(store);
-        const readings = [all.getAllKeys(), all.getAll()] as IDBRequest<unknown[]>[];
-        const [keys, values = []] = await Promise.all(
-          readings.map(
-            (reading) =>
-              new Promise<unknown[]>((resolve) => {
-                reading.onsuccess = () => resolve(reading.result);
-              }),
-          ),
-        );
-        texts.push(JSON.stringify(keys));
-        for (const value of values) {
-          if (value instanceof CryptoKey && value.extractable) texts.push('a readable key');
-          const { sealed } = Object(value) as { sealed?: ArrayBuffer };
-          texts.push(sealed ? new TextDecoder().decode(sealed) : JSON.stringify(value));
-        }
+/** Runs in the page, so it knows nothing of this file. */
+export async function readKept(): Promise<string> {
+  const texts = [JSON.stringify({ ...localStorage }), JSON.stringify({ ...sessionStorage })];
+  for (const { name } of await indexedDB.databases()) {
+    const database = await new Promise<IDBDatabase>((resolve) => {
+      const opening = indexedDB.open(name ?? '');
+      opening.onsuccess = () => resolve(opening.result);
+    });
+    for (const store of database.objectStoreNames) {
+      const all = database.transaction(store).objectStore(store);
+      const readings = [all.getAllKeys(), all.getAll()] as IDBRequest<unknown[]>[];
+      const [keys, values = []] = await Promise.all(
+        readings.map(
+          (reading) =>
+            new Promise<unknown[]>((resolve) => {
+              reading.onsuccess = () => resolve(reading.result);
+            }),
+        ),
+      );
+      texts.push(JSON.stringify(keys));
+      for (const value of values) {
+        if (value instanceof CryptoKey && value.extractable) texts.push('a readable key');
+        const { sealed } = Object(value) as { sealed?: ArrayBuffer };
+        texts.push(sealed ? new TextDecoder().decode(sealed) : JSON.stringify(value));
       }
     }
-    return texts.join('\n');
-  });
+  }
+  return texts.join('\n');
 }
+
+/** Everything that the console has stored in the browser, as far as it can be read there. */
+export const keptInPage = (page: Page): Promise<string> => page.evaluate(readKept);
 
 /** Waits until something is stored under a name. A page that is left earlier loses it. */
 export async function untilKept(page: Page, name: string): Promise<void> {

@@ -7,6 +7,7 @@ import { bundle } from './lib/bundle.mjs';
 import { ensureChromium } from './lib/chromium.mjs';
 import { ensurePackages } from './lib/packages.mjs';
 import { run } from './lib/run.mjs';
+import { ensureSafariEngine } from './lib/safariEngine.mjs';
 
 const CACHE = resolve('.cache');
 const WEB = resolve(CACHE, 'web');
@@ -45,11 +46,18 @@ const CHECKS = {
   phones: () => bundle(['android', 'ios'], resolve(CACHE, 'phones')),
   async browser() {
     const chromium = await ensureChromium();
+    const hasSafariEngine = await ensureSafariEngine();
     const built = await bundle(['web'], WEB, { env: SANDBOX_SETTINGS });
     if (built.code !== 0) return built;
     const result = await run('node', ['--import', 'tsx', 'scripts/lib/browserTests.mjs'], {
-      env: { CHROMIUM_PATH: chromium, WEB_BUILD: WEB },
+      env: {
+        CHROMIUM_PATH: chromium,
+        WEB_BUILD: WEB,
+        SAFARI_ENGINE: hasSafariEngine ? 'here' : '',
+      },
     });
+    // Not every machine can have that engine, so it is told whether its test ran.
+    console.log(/.*Safari's engine.*/.exec(result.output)?.[0] ?? '');
     counts.passed += Number(/ pass (\d+)/.exec(result.output)?.[1] ?? 0);
     counts.failed += Number(/ fail (\d+)/.exec(result.output)?.[1] ?? 0);
     return result;
