@@ -1,7 +1,7 @@
 /** Of the texts that the page and its toolkit put into `<style>`: its two own, and nothing at all. */
 const STYLES = [
   'sha256-+R/ZCHnQviXyQb4aRG+FfnYnvSs95Sh3781AvYd08wc=',
-  'sha256-paPz7tckLvVYeGwy68ikRnLjVMiNTZzVvubG9lwUbn0=',
+  'sha256-2xSxz4W0isxGBev+yLXOb2Q9RzJbokhaTrrIVIYAwT8=',
   'sha256-47DEQpj8HBSa+/TImW+5JCeuQeRkm5NMpJWZG3hSuFU=',
 ];
 
