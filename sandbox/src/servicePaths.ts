@@ -1,4 +1,4 @@
-const SERVICE_PATHS = [
+export const SERVICE_PATHS = [
   '/auth/',
   '/operations/',
   '/wholesale/',
