@@ -2,8 +2,8 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { By, until } from 'selenium-webdriver';
 import { serveSandbox } from '../sandbox/src/serveSandbox';
-import { readKept } from './keptInPage';
-import { openSafariEngine } from './safariEngine';
+import { untilKept, untilSignInKept } from './keptInPage';
+import { asAnyPage, openSafariEngine, WAIT_MS } from './safariEngine';
 
 const DESKS = {
   '/returns': 'Needs decision',
@@ -11,9 +11,6 @@ const DESKS = {
   '/order-desk?orderId=order-00001001': 'Open chat',
 };
 const DRAFT = 'They cook it now, and';
-
-/** Nothing tells here whether a page still moves, so a wait must end by itself. */
-const WAIT_MS = 120_000;
 
 const options = {
   skip: !process.env.SAFARI_ENGINE && 'left out: webkit2gtk-driver and xvfb are missing here',
@@ -26,20 +23,15 @@ test("in Safari's engine desks open, and a draft outlives a reload", options, as
   });
   t.after(() => server.close());
   const page = await openSafariEngine(t);
-  await page.manage().setTimeouts({ script: WAIT_MS });
 
   const find = (place: By) => page.wait(until.elementLocated(place), WAIT_MS);
   const see = (text: string) => find(By.xpath(`//*[contains(text(), "${text}")]`));
-  const untilKept = (isKept: (kept: string) => boolean) =>
-    page.wait(async () => isKept(await page.executeScript(`return (${readKept})()`)), WAIT_MS);
 
   await page.get(address);
   await see('Continue with Google').click();
   await see('Grace Namuli').click();
   await see('All workspaces');
-  await untilKept(
-    (kept) => kept.includes('entry:vemora_ops_session') && !kept.includes('signed-out'),
-  );
+  await untilSignInKept(asAnyPage(page));
   for (const [path, text] of Object.entries(DESKS)) {
     await page.get(address + path);
     await see(text);
@@ -53,7 +45,7 @@ test("in Safari's engine desks open, and a draft outlives a reload", options, as
   await (await openChat()).click();
   // In one piece, as by dictation: once anything of it is stored, all of it is.
   await page.executeScript(`document.execCommand('insertText', false, '${DRAFT}')`);
-  await untilKept((kept) => kept.includes('chat_journal'));
+  await untilKept(asAnyPage(page), 'chat_journal');
   await page.navigate().refresh();
   const entry = await openChat();
   assert.equal(await entry.getAttribute('value'), DRAFT);

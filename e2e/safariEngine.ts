@@ -3,8 +3,10 @@ import { once } from 'node:events';
 import type { TestContext } from 'node:test';
 import { Builder, Capabilities, type WebDriver } from 'selenium-webdriver';
 import { DriverService } from 'selenium-webdriver/remote';
+import type { AnyPage } from './keptInPage';
 
-const START_MS = 60_000;
+/** Nothing tells here whether a page still moves, so a wait must end by itself. */
+export const WAIT_MS = 120_000;
 
 /** Opens a page in Safari's engine, on a screen of its own. Both go with the test. */
 export async function openSafariEngine(t: TestContext): Promise<WebDriver> {
@@ -13,14 +15,27 @@ export async function openSafariEngine(t: TestContext): Promise<WebDriver> {
   });
   t.after(() => screen.kill());
   // It takes a free number, and says which.
-  const [number] = await once(screen.stdout, 'data', { signal: AbortSignal.timeout(START_MS) });
+  const [number] = await once(screen.stdout, 'data', { signal: AbortSignal.timeout(WAIT_MS) });
   const driver = new DriverService.Builder('WebKitWebDriver')
     .setLoopback(true)
     .setEnvironment({ PATH: process.env.PATH ?? '', DISPLAY: `:${String(number).trim()}` })
     .build();
   t.after(() => driver.kill());
-  return new Builder()
-    .usingServer(await driver.start(START_MS))
+  const page = await new Builder()
+    .usingServer(await driver.start(WAIT_MS))
     .withCapabilities(new Capabilities({ browserName: 'MiniBrowser' }))
     .build();
+  await page.manage().setTimeouts({ script: WAIT_MS });
+  return page;
+}
+
+/** The same page for what the tests in Chromium share. */
+export function asAnyPage(page: WebDriver): AnyPage {
+  const run = <Result>(work: () => Result) =>
+    page.executeScript<Awaited<Result>>(`return (${work})()`);
+  return {
+    evaluate: run,
+    waitForFunction: (isSo) => page.wait(() => run(isSo), WAIT_MS),
+    waitForTimeout: (milliseconds) => page.sleep(milliseconds),
+  };
 }
