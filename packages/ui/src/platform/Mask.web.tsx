@@ -29,6 +29,7 @@ function loadPicture(address: string): Promise<boolean> {
  */
 export function Mask({ picture, color, size, onError, testID }: MaskProps) {
   const { uri } = picture as { uri: string };
+  const mask = `url("${uri}") center / contain no-repeat`;
   const fail = useEffectEvent(onError);
   useEffect(() => {
     let shown = true;
@@ -44,7 +45,9 @@ export function Mask({ picture, color, size, onError, testID }: MaskProps) {
         width: size,
         height: size,
         backgroundColor: color,
-        mask: `url("${uri}") center / contain no-repeat`,
+        mask,
+        // Chromium before 120 knows only this name, and would show squares.
+        WebkitMask: mask,
       }}
     />
   );
