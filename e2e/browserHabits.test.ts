@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { describe, test } from 'node:test';
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { PHONE, useConsole } from './browser';
 
 const rows = (page: Page) => page.getByRole('link', { name: /^VM-/ });
@@ -53,6 +53,33 @@ describe('at a desk', () => {
     answer();
     await views.waitFor();
     assert.deepEqual(await rows(page).first().boundingBox(), before);
+  });
+
+  test('a contrast theme leaves icons and switches, and shows what is chosen', async () => {
+    const { page } = vemora;
+    const isSeen = async (part: Locator) => {
+      const picture = await part.screenshot();
+      await part.evaluate((element) => {
+        element.style.opacity = '0';
+      });
+      return !picture.equals(await part.screenshot());
+    };
+    const outline = (control: Locator) =>
+      control.evaluate((element) => getComputedStyle(element).outlineStyle);
+    await vemora.startWorkAs('Samuel Lubega');
+    // The theme may be switched on during the work.
+    await page.emulateMedia({ forcedColors: 'active' });
+    await page.keyboard.press('Tab');
+    const [chosen, other, focused] = [
+      await outline(page.getByRole('link', { name: 'Home', exact: true })),
+      await outline(page.getByRole('link', { name: 'Trade', exact: true })),
+      await outline(page.locator(':focus')),
+    ];
+    assert.equal(new Set([chosen, other, focused]).size, 3, `${chosen}, ${other}, ${focused}`);
+    const icon = page.getByRole('link', { name: 'Trade', exact: true }).locator('[aria-hidden]');
+    assert.ok(await isSeen(icon), 'There is no icon.');
+    await vemora.open('/security');
+    assert.ok(await isSeen(page.getByRole('switch')), 'There is no switch.');
   });
 
   test('all of it works by keyboard', async () => {

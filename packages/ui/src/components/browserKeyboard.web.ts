@@ -63,6 +63,17 @@ const RINGS = [
   'div[tabindex="0"]:not([role]) { outline-offset: -2px; }',
 ];
 
+/**
+ * A contrast theme takes away the backgrounds that tell what is chosen: there a double outline does. It comes after the
+ * rule by which outlines go, and so holds over it.
+ */
+const CHOSEN = `@media (forced-colors: active) {
+  :is([aria-selected=true], [aria-pressed=true], [aria-checked=true], [aria-current]):not(:focus-visible) {
+    outline: 3px double Highlight !important;
+    outline-offset: -3px;
+  }
+}`;
+
 /** Makes every control of the page work by keyboard, and only then show where the focus is. */
 export function installBrowserKeyboard(): void {
   if (typeof document === 'undefined') return;
@@ -71,5 +82,7 @@ export function installBrowserKeyboard(): void {
   const style = document.createElement('style');
   document.head.append(style);
   // Rule by rule: hosts forbid texts in a page's styles.
-  for (const rule of RINGS) style.sheet?.insertRule(rule);
+  for (const rule of [...RINGS, CHOSEN]) {
+    style.sheet?.insertRule(rule, style.sheet.cssRules.length);
+  }
 }

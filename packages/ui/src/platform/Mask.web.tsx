@@ -45,6 +45,9 @@ export function Mask({ picture, color, size, onError, testID }: MaskProps) {
         width: size,
         height: size,
         backgroundColor: color,
+        // A contrast theme takes the background away and gives this edge, which fills the square, the text's colour.
+        boxSizing: 'border-box',
+        borderTop: `${size}px solid transparent`,
         mask,
         // Chromium before 120 knows only this name, and would show squares.
         WebkitMask: mask,

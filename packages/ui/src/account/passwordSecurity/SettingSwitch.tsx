@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import { accentColor } from '../../components/accent';
 import { focusRing, type Interaction } from '../../components/interaction';
 import { Pressable } from '../../components/Pressable';
@@ -41,6 +41,9 @@ export function SettingSwitch({ label, on, disabled, onChange }: Props) {
   );
 }
 
+/** Seen only in a browser's contrast theme, which takes backgrounds away and gives each outline a colour. */
+const EDGE = Platform.OS === 'web' && focusRing('transparent', -2);
+
 const styles = StyleSheet.create({
   target: {
     minWidth: TOKENS.touchTarget,
@@ -50,8 +53,8 @@ const styles = StyleSheet.create({
     borderRadius: TOKENS.radius.md,
   },
   disabled: { opacity: 0.45 },
-  track: { width: 44, height: 26, padding: 3, borderRadius: 13 },
+  track: { ...EDGE, width: 44, height: 26, padding: 3, borderRadius: 13 },
   on: { alignItems: 'flex-end' },
   off: { alignItems: 'flex-start' },
-  thumb: { width: 20, height: 20, borderRadius: 10 },
+  thumb: { ...EDGE, width: 20, height: 20, borderRadius: 10 },
 });
