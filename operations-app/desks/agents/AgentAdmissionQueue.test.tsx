@@ -28,6 +28,7 @@ test('an Agent is admitted, assigned to the business that invited them, and susp
   await see('This grants Agent access for the requested wards.');
   await pressInDialog('Approve');
   await see('The application is approved.');
+  await press(/^Close this message: /);
   await waitFor(() => expect(screen.queryByRole('button', { name: SCOVIA })).toBeNull());
 
   await press('Back to Agents');

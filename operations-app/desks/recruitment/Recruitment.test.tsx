@@ -118,7 +118,7 @@ test('a vacancy is written, previewed, published and shared', async () => {
   await see('Save the draft first.');
   expect(button('Publish')).toBeDisabled();
   await press('Save draft');
-  await see('Draft saved.');
+  await see('Draft saved.', -1);
 
   await pressTab('Preview');
   await see('• Teach\n• Examine');

@@ -406,7 +406,7 @@ test('two lines can be matched to the same transfer, one after the other', async
     sandbox.answer('POST', `${LINES}/${id}/match`, 200, {});
     await press('Match', place);
     await press('Confirm match');
-    await see(/^Line matched\./);
+    await see(/^Line matched\./, -1);
     await gone('Confirm match');
     expect(sandbox.sentTo('POST', `${LINES}/${id}/match`)).toHaveLength(1);
   }

@@ -27,7 +27,7 @@ test('an alert is saved for one provider or for all', async () => {
   await type('Reason', 'It fails often');
   await press('Save');
   await see('AIRTEL: 12 failures in 30 min · on');
-  await see('Saved. Recorded with your name.');
+  await see('Saved. Recorded with your name.', -1);
   const same = { window_minutes: '30', failed_attempts_count: '12' };
   expect(sandbox.sentTo('PUT', ALERTS)).toEqual([
     { ...same, provider: null, enabled: false, reason: 'Fewer alerts' },

@@ -64,7 +64,7 @@ test('an interview is arranged, changed and closed', async () => {
   await press('Cancel interview');
   await pressInDialog('Cancel interview and tell the candidate');
   await see(/cancelled$/);
-  await see('Saved.');
+  await see('Saved.', -1);
   const { interviewId } = sandbox.world.jobApplications.all[2]?.interviews[0] ?? {};
   expect(sandbox.sentTo('POST', `${ROOT}/interviews/${interviewId}/close`)).toEqual([
     { status: 'CANCELLED', outcome: '', recommendedNextStep: null, expectedVersion: 2 },

@@ -104,6 +104,11 @@ export async function pick(name: Name) {
   fireEvent.press(await screen.findByRole('radio', { name }));
 }
 
-export const see = (text: Name) => screen.findByText(text);
+/**
+ * Waits for a text. Where it may stand there more than once, `place` says which: what a write came to is told for some
+ * seconds, and the next one may come to the same.
+ */
+export const see = async (text: Name, place?: number) =>
+  place === undefined ? screen.findByText(text) : nth(await screen.findAllByText(text), place);
 export const gone = (text: Name) =>
   waitFor(() => expect(screen.queryByText(text)).not.toBeOnTheScreen());
