@@ -17,6 +17,17 @@ export const commaList = (text: string): string[] =>
     .map((piece) => piece.trim())
     .filter(Boolean);
 
+/**
+ * A phone number as it is dictated and copied, "+256 772 100-001", without what groups its digits, and without
+ * the invisible marks that phones put around it. A text with letters is none, and only trimmed.
+ */
+export const plainPhone = (text: string): string =>
+  /\p{L}/u.test(text) ? text.trim() : text.replace(/[\s\p{Cf}\p{Pd}]/gu, '');
+
+/** What is looked for: lists show a record as "#VM-1006" or "Order VM-1006", and it is copied so. */
+export const searchedFor = (text: string): string =>
+  text.trim().replace(/^(order\s+(?=\S*\d))?#?/i, '');
+
 /** A plain decimal from 0 to 1. */
 export const decimalRate = (text: string): boolean =>
   /^(\d+(\.\d+)?|\.\d+)$/.test(text.trim()) && Number(text) <= 1;

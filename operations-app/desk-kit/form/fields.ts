@@ -83,6 +83,18 @@ type Change<Values> = (next: (now: Values) => Partial<Values>) => void;
 const isKind = (kind: unknown): kind is Kind<unknown> =>
   typeof (kind as Kind<unknown> | undefined)?.read === 'function';
 
+/** What screens show beside an amount. Any other unit counts: "1%" is no 1, nor are "2 hrs" 2 minutes. */
+const CURRENCY = /^ugx\s*|\s*ugx$/gi;
+/** Groups of digits, as in "1,005,000"; "0,500" is half of one. */
+const IN_GROUPS = /^[+-]?[1-9]\d{0,2}([\s,]\d{3})+(\.\d+)?$/;
+
+/** What a field says of a text that can't be read: a number in the way screens show it is told how to type it. */
+function faultOf({ keyboard, read, says }: Kind<unknown>, text: string): string {
+  const bare = text.trim().replace(CURRENCY, '');
+  const plain = IN_GROUPS.test(bare) ? bare.replace(/[\s,]/g, '') : bare;
+  return keyboard && read(plain) !== undefined ? `Enter it as ${plain}.` : says;
+}
+
 export function fieldsOver<Values extends object, Kinds>(
   values: Values,
   change: Change<Values>,
@@ -144,7 +156,7 @@ export function fieldsOver<Values extends object, Kinds>(
         // Who clicked into it would lose what they type until the answer, and send the rest.
         ...(locked.includes(String(name)) && { editable: false, pointerEvents: 'none' as const }),
         ...(isKind(kind) && {
-          error: canRead(name) ? undefined : kind.says,
+          error: canRead(name) ? undefined : faultOf(kind, textOf(name)),
           ...(kind.keyboard && { keyboardType: kind.keyboard }),
         }),
       };
@@ -170,7 +182,9 @@ export function fieldsOver<Values extends object, Kinds>(
       if (isBlank(name)) return whenBlank;
       const value = readText(name);
       // No slip of a button may send it as something else.
-      if (value === undefined) throw new NothingSent((kindOf(name) as Kind<unknown>).says);
+      if (value === undefined) {
+        throw new NothingSent(faultOf(kindOf(name) as Kind<unknown>, textOf(name)));
+      }
       return value;
     },
     readable: names.every((name) =>

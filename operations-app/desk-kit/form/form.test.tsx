@@ -215,3 +215,15 @@ test('blank, readable and unreadable are three things, in rows too', async () =>
   press('Remove first');
   shows('Quantity 0', '');
 });
+
+test('a number written as screens show it is told how to type it', async () => {
+  render(<RuleForm stored={STORED} />);
+  for (const text of ['5,000', '5 000', ' UGX 5000', '5000 UGX']) {
+    await type('Days', text);
+    expect(screen.getByText('Enter it as 5000.')).toBeOnTheScreen();
+  }
+  for (const text of ['1.5', '0,9', '0,500', '36S', '5%', '2 hrs', 'USD 500']) {
+    await type('Days', text);
+    expect(screen.getByText('Enter a whole number.')).toBeOnTheScreen();
+  }
+});

@@ -1,6 +1,6 @@
 import type { TextInputProps } from '@vemora/ui';
 import { validDay } from '../days';
-import { commaList, decimalRate, isLongEnough } from '../typedValues';
+import { commaList, decimalRate, isLongEnough, plainPhone } from '../typedValues';
 
 /** What a typed text must be. It is blank, readable, or it isn't: then its field says so. */
 export interface Kind<Value> {
@@ -134,6 +134,16 @@ export const capitals: Kind<string> = {
   says: '',
   whileTyping: (text) => text.toUpperCase(),
 };
+
+/** An id. It is mostly copied, and goes without the blank that comes along at its end. */
+export const recordId: Kind<string> = {
+  read: String,
+  says: '',
+  whileTyping: (typed) => typed.trim(),
+};
+
+/** A phone number. It is dictated and copied in groups, and goes without what stands between them. */
+export const phoneNumber: Kind<string> = { read: String, says: '', whileTyping: plainPhone };
 
 /** What stands between commas, without the empty pieces. Any text can be read so. */
 export const pieces: Kind<string[]> = { read: commaList, says: '' };

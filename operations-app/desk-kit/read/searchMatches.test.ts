@@ -2,6 +2,7 @@ import { matchesResolutionSearch, matchingRecords } from './searchMatches';
 
 test('a search looks into every field that is there', () => {
   expect(matchesResolutionSearch(' VK-10 ', undefined, null, 'vk-1001')).toBe(true);
+  expect(matchesResolutionSearch(' #VK-1001', 'VK-1001')).toBe(true);
   expect(matchesResolutionSearch('vk-2', 'VK-1001', undefined)).toBe(false);
   expect(matchesResolutionSearch('  ')).toBe(true);
 });

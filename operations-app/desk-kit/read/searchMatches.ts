@@ -1,9 +1,11 @@
+import { searchedFor } from '../typedValues';
+
 /** Whether a search text, in any case and with blanks around it, stands in one of the fields. */
 export function matchesResolutionSearch(
   search: string,
   ...fields: (string | null | undefined)[]
 ): boolean {
-  const wanted = search.trim().toLowerCase();
+  const wanted = searchedFor(search).toLowerCase();
   return !wanted || fields.some((field) => field?.toLowerCase().includes(wanted));
 }
 
@@ -15,7 +17,7 @@ export function matchingRecords<Row>(
   selectedId: string | undefined,
   textOf: (record: Row) => string,
 ): Row[] {
-  const wanted = search.trim().toLowerCase();
+  const wanted = searchedFor(search).toLowerCase();
   return records.filter(
     (record) =>
       (!selectedId || idOf(record) === selectedId) && textOf(record).toLowerCase().includes(wanted),

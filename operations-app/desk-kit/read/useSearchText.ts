@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { searchedFor } from '../typedValues';
 
 export interface SearchOptions {
   /** How long typing must pause before the search is asked for. */
@@ -33,7 +34,8 @@ export function useSearchText(
   const text = typed.over === term ? typed.text : term;
   const settle = (now: string) => {
     clearTimeout(timer.current);
-    const wanted = keepsBlanks ? now : now.trim();
+    const plain = searchedFor(now);
+    const wanted = keepsBlanks && plain === now.trim() ? now : plain;
     const next = wanted.length < least ? '' : wanted;
     if (next === term) return;
     setTyped({ text: now, over: next });

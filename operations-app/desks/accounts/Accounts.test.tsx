@@ -72,10 +72,10 @@ test('payouts that could not be read are not shown as none', async () => {
 
 test('a merchant is added with a point whose numbers are typed', async () => {
   await open('add-merchant');
-  await type("Phone (the merchant's login)", '+256772555001');
+  await type("Phone (the merchant's login)", '+256 772 555 001');
   await type('Business name', 'Bugolobi Bakery');
   await type('Contact person', 'Joan Nakku');
-  await type('Category id', 'food-drinks');
+  await type('Category id', 'food-drinks ');
   await choose('Town or city', 'Kampala');
   await screen.findByLabelText('Area');
   await gone('Loading…');
@@ -97,7 +97,7 @@ test('who looks after delivery partners lands there, and adds one without an are
   await see('Joel Waiswa');
   expect(screen.queryByText('Add merchant')).not.toBeOnTheScreen();
   fireEvent.press(screen.getByRole('tab', { name: 'Add delivery partner' }));
-  await type("Phone (the delivery partner's login)", '+256772555002');
+  await type("Phone (the delivery partner's login)", '+256 772 555 002');
   await type('Name', 'Aisha Nabirye');
   await type('Vehicle type (e.g. MOTORCYCLE)', 'MOTORCYCLE');
   await press('Add delivery partner');

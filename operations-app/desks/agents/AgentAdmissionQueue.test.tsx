@@ -154,7 +154,7 @@ test('an account whose answer was lost is recorded again only by who was told to
   await press('Personal seller');
   await press('MTN');
   await type('Owner reference', 'customer-3');
-  await type('Verified receiving number', '+256772100003');
+  await type('Verified receiving number', '+256 772 100 003');
   await press('I have independently checked the required evidence');
   sandbox.answerOnce('POST', accounts, 504, {});
   await press('Save approval');

@@ -107,7 +107,7 @@ test('a part of a sale is refunded and the rest paid out, to the cent', async ()
   await see('Enter more than 0 and at most the maximum.');
   expect(button('Confirm refund buyer')).toBeDisabled();
   await type('Refund amount (UGX)', '250,000');
-  await see('Enter an amount with at most two decimals.');
+  await see('Enter it as 250000.');
   await type('Refund amount (UGX)', '250000.25 ');
   await pressInDialog('Confirm refund buyer');
   await see('Provider check: provider sent');

@@ -329,7 +329,7 @@ test('an old record is settled, and what was typed for it stays after a refusal'
   await press('Map Hardware');
   await see('This category does not exist.');
   expect(destinations()[0]?.props.value).toBe('hardwear');
-  await type('Destination category id', 'building', 0);
+  await type('Destination category id', 'building ', 0);
   await press('Map Hardware');
   await gone('Hardware (shops) → no destination · 4 products still in it');
   await press('Retire Handsets');

@@ -17,6 +17,7 @@ import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useLast } from '../../desk-kit/read/useLast';
 import { useRead } from '../../desk-kit/read/useRead';
+import { searchedFor } from '../../desk-kit/typedValues';
 import { orDash } from '../../desk-kit/words';
 import { useWorkerModules, useWorkspaceAccess } from '../../desk-kit/workspaceAccess';
 import { refreshFamilies } from '../../desk-kit/write/refreshFamilies';
@@ -49,8 +50,8 @@ export function CommandCenter() {
   const dispatches = useWorkerModules().has('DISPATCH');
   const read = useRead(commandCenter);
   const queries = useQueryClient();
+  const q = searchedFor(text);
   const search = () => {
-    const q = text.trim();
     // Whoever asks for the same again wants to know how it is now.
     if (q === searched) refreshFamilies(queries, ['ops-search']);
     change({ q: q || undefined });
@@ -73,7 +74,7 @@ export function CommandCenter() {
       )}
       <Toolbar
         actions={
-          <Button variant="secondary" disabled={!isSearchable(text.trim())} onPress={search}>
+          <Button variant="secondary" disabled={!isSearchable(q)} onPress={search}>
             Search
           </Button>
         }

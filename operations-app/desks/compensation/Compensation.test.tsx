@@ -25,10 +25,11 @@ test('the last missing fee is recorded after a look at the statement', async () 
   await open();
   await see('Collection fees not reported yet (1)');
   await type('Statement reference', ' PT-77 ');
-  for (const wrong of ['', '1.234', '1234567890123', 'none']) {
+  for (const wrong of ['', '1.234', '1234567890123', 'none', '1,250']) {
     await type('Fee (UGX)', wrong);
     expect(button('Review fee')).toBeDisabled();
   }
+  await see('Enter it as 1250.');
   await type('Fee (UGX)', ' 250 ');
   const address = `${FEES}/${payment.orderId.replace('order', 'payment')}`;
   sandbox.answerOnce('POST', address, 409, { error: 'Not this one.' });
@@ -87,6 +88,7 @@ test('a half typed day is not read, and the exports take it as it is', async () 
   expect(shared.mock.lastCall?.[0].title).toBe('vemora-compensation-orders-month-to-today.csv');
   await type('From (YYYY-MM-DD)', '2026-1-5');
   await gone('By kind');
+  await see('Enter a day as YYYY-MM-DD.');
   expect(screen.queryByText("Couldn't load compensation")).not.toBeOnTheScreen();
   await press('Export compensation rows (CSV, matches the tiles)');
   await see('Write the days as YYYY-MM-DD.');

@@ -1,6 +1,7 @@
 import { Button, errorMessage, Grid, Row, Screen, TextInput } from '@vemora/ui';
 import { downloadCompensationCsv } from '../../api/compensation/compensation';
 import type { Period } from '../../api/period';
+import { day } from '../../desk-kit/form/kinds';
 import { useForm } from '../../desk-kit/form/useForm';
 import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../desk-kit/place/usePlace';
@@ -18,14 +19,14 @@ import { Reconciliation } from './Reconciliation';
 /** What the platform earned, what workers get of it, and what is left. */
 export function Compensation() {
   const { params, change } = usePlace('Compensation');
-  const filters = useForm({
-    from: params.from ?? '',
-    to: params.to ?? '',
-    cityId: params.cityId ?? '',
-  });
+  const filters = useForm(
+    { from: params.from ?? '', to: params.to ?? '', cityId: params.cityId ?? '' },
+    { kinds: { from: day, to: day } },
+  );
   const field = (name: keyof typeof filters.values) => ({
     ...filters.field(name),
-    onChangeText: (text: string) => {
+    onChangeText: (typed: string) => {
+      const text = typed.trim();
       filters.set({ [name]: text });
       change({ [name]: text || undefined });
     },

@@ -22,7 +22,7 @@ test('a worker follows the earnings down to the single share, for any period', a
   await type('From (YYYY-MM-DD)', '2020-01-0');
   await gone('As Fulfilment Officer');
   expect(screen.queryByText("Couldn't load your earnings")).not.toBeOnTheScreen();
-  await type('From (YYYY-MM-DD)', '2020-01-01');
+  await type('From (YYYY-MM-DD)', '2020-01-01 ');
   await see(/^5% \/ 4% of |^4% \/ 5% of /);
 });
 

@@ -1,5 +1,6 @@
 import { Grid, Screen, TextInput } from '@vemora/ui';
 import { RoleCard } from '../../desk-kit/cards/RoleCard';
+import { day } from '../../desk-kit/form/kinds';
 import { useForm } from '../../desk-kit/form/useForm';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
@@ -11,10 +12,14 @@ import { myCompensation } from './queries';
 /** What the signed-in worker earned, as it comes in. */
 export function MyEarnings() {
   const { params, change } = usePlace('MyEarnings');
-  const period = useForm({ from: params.from ?? '', to: params.to ?? '' });
+  const period = useForm(
+    { from: params.from ?? '', to: params.to ?? '' },
+    { kinds: { from: day, to: day } },
+  );
   const field = (name: keyof typeof period.values) => ({
     ...period.field(name),
-    onChangeText: (text: string) => {
+    onChangeText: (typed: string) => {
+      const text = typed.trim();
       period.set({ [name]: text });
       change({ [name]: text || undefined });
     },

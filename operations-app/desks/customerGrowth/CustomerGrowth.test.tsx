@@ -20,7 +20,9 @@ test('the period is the last 30 days, the last 7, or one that is typed', async (
   await press('Last 7 days');
   await showing(kampalaPeriod(7));
   await press('Choose dates');
-  await type('From (YYYY-MM-DD)', '2024-01-01');
+  await type('From (YYYY-MM-DD)', '1/1/2024');
+  await see('Enter a day as YYYY-MM-DD.');
+  await type('From (YYYY-MM-DD)', '2024-01-01 ');
   await type('To (YYYY-MM-DD)', '2025-01-01');
   expect(button('Show dates')).toBeDisabled();
   await type('To (YYYY-MM-DD)', '2024-12-31');

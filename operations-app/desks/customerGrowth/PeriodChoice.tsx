@@ -1,7 +1,9 @@
 import { Button, Grid, Row, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { kampalaPeriod, validRange } from '../../desk-kit/days';
+import { day } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
+import { useForm } from '../../desk-kit/form/useForm';
 
 /** In days. */
 export const LONGEST_PERIOD = 366;
@@ -20,10 +22,11 @@ const PRESETS = [7, 30];
 
 /** The days of which the figures tell, both included. */
 export function PeriodChoice({ value, onChange }: Props) {
-  const [typed, setTyped] = useState(value);
+  const form = useForm(value, { kinds: { from: day, to: day } });
+  const typed = { from: form.read('from') ?? '', to: form.read('to') ?? '' };
   const [typing, setTyping] = useState(false);
   const show = (period: Days) => {
-    setTyped(period);
+    form.reset();
     setTyping(false);
     onChange(period);
   };
@@ -55,16 +58,8 @@ export function PeriodChoice({ value, onChange }: Props) {
           onSend={() => show(typed)}
         >
           <Grid minColumnWidth={160} maxColumns={2}>
-            <TextInput
-              label="From (YYYY-MM-DD)"
-              value={typed.from}
-              onChangeText={(from) => setTyped({ ...typed, from })}
-            />
-            <TextInput
-              label="To (YYYY-MM-DD)"
-              value={typed.to}
-              onChangeText={(to) => setTyped({ ...typed, to })}
-            />
+            <TextInput label="From (YYYY-MM-DD)" {...form.field('from')} />
+            <TextInput label="To (YYYY-MM-DD)" {...form.field('to')} />
           </Grid>
         </SendForm>
       )}

@@ -50,7 +50,8 @@ const review = async (name: string, place: number) => {
 
 test('a customer is restricted until a day, and suspended, reinstated and freed', async () => {
   await open();
-  await find(' 0772100009 ', 'Stella Aber');
+  await find(' 0772 100 009 ', 'Stella Aber');
+  expect(sandbox.sentTo('GET', `${ROOT}/customer-search?q=0772100009`)).toHaveLength(1);
   await see('No records on this page');
   await choose('Why restrict this account?', 'Misuse of refunds');
   await type(END, ' 2099-02-28');

@@ -214,3 +214,14 @@ test('a sale is found by its request', async () => {
   await see('Sale order-00001009');
   expect(screen.getAllByText('Pass')).toHaveLength(4);
 });
+
+test('the money history is narrowed by a copied id, and only by a day that can be read', async () => {
+  await open({ tab: 'ledger' });
+  await type('Order', 'order-00001001 ');
+  await type('To', '29/12/2026');
+  await see('Enter a day as YYYY-MM-DD.');
+  expect(button('Apply')).toBeDisabled();
+  await type('To', '');
+  await press('Apply');
+  await see(/^Debits UGX 29,000 · /);
+});

@@ -255,6 +255,11 @@ test('whoever goes on looking has done with the open order', async () => {
   await waitFor(() =>
     expect(sandbox.sentTo('GET', `${DESK}?section=ACTIVE&q=%20%20`)).toHaveLength(1),
   );
+  // As it is copied from a list.
+  await type('Search order number or customer', 'Order VM-1002');
+  await waitFor(() =>
+    expect(sandbox.sentTo('GET', `${DESK}?section=ACTIVE&q=VM-1002`)).toHaveLength(1),
+  );
   await type('Search order number or customer', '');
   await choose('Stage', 'Awaiting pickup');
   fireEvent.press(await row('1002'));

@@ -144,7 +144,7 @@ test('only one change of the settings is on its way at a time', async () => {
 test('a partner is approved once, on the latest record', async () => {
   await open({ tab: 'bdps' });
   await see('Page 1');
-  await type('Name or full phone number', ' hamza ');
+  await type('Name or full phone number', '+256 782 400 005 ');
   await press('Find partner');
   await press('Open partner');
   await see('Merchants: 0');

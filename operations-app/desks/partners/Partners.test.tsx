@@ -37,6 +37,9 @@ test('a partner is searched, filtered and opened, and the list is as it was afte
   await gone('Yusuf Kiggundu');
   await see('Ronald Kizza');
   await choose('Show', 'Everyone');
+  await settle(() => type('Find a Delivery Partner', '+256 782 000 005'));
+  await gone('Yusuf Kiggundu');
+  await see('Joel Waiswa');
   await settle(() => type('Find a Delivery Partner', 'x'));
   // One letter asks for everybody.
   await see('Yusuf Kiggundu');

@@ -180,6 +180,8 @@ test('a fee schedule is replaced for the provider that is named', async () => {
   await see('UGX 60,000.01 – and above: fee UGX 1,000');
   expect(button('Review and replace')).toBeDisabled();
   await type('Band 1 from (UGX)', '0');
+  await type('Band 1 up to (UGX)', '5,000');
+  await see('Enter it as 5000.');
   await type('Band 1 up to (UGX)', '500');
   await type('Band 1 fee (UGX)', '10');
   await see(/^The last band has an upper limit/);

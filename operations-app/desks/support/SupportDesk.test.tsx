@@ -78,6 +78,13 @@ test('the queue is narrowed by tab, search and filters, always from its first pa
   expect(screen.queryByText(/^Page/)).toBeNull();
 });
 
+test('a case is found by its number as the list writes it', async () => {
+  await open();
+  await type('Search support cases', '#E-2001');
+  await see(/^1 cases ·/);
+  await see(FIRST);
+});
+
 test('the cases of one customer leave out what speaks of the whole desk', async () => {
   await open({ customerId: 'customer-2', tab: 'RESOLVED' });
   await see(/^#E-1987/);

@@ -13,7 +13,7 @@ import { useForm } from '../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../desk-kit/ModuleActions';
 import { refusalOr, refusedOr } from '../../desk-kit/outcome/failureWords';
 import { Outcome } from '../../desk-kit/outcome/Outcome';
-import { isLongEnough } from '../../desk-kit/typedValues';
+import { isLongEnough, plainPhone } from '../../desk-kit/typedValues';
 import { useWrite } from '../../desk-kit/write/useWrite';
 import { CountryField } from './fields/CountryField';
 import { ModuleChips } from './fields/ModuleChips';
@@ -64,7 +64,7 @@ export function Appoint({ me }: { me: WorkforceProfile }) {
 
   const lookup = useWrite({
     send: (typed: string) =>
-      lookupWorkerAccount(typed.includes('@') ? { email: typed } : { phone: typed }),
+      lookupWorkerAccount(typed.includes('@') ? { email: typed } : { phone: plainPhone(typed) }),
     done: (found) => (found ? undefined : { warning: 'No Vemora account found.' }),
     // That the service could not be asked doesn't mean that there is no account.
     failed: refusalOr('Could not look for the account. Try again.'),

@@ -188,8 +188,7 @@ test('an account becomes a worker with what the title comes with and may be give
   await type('Email (or phone number)', 'nobody@example.com');
   await press('Find account');
   await see('Nobody has a Vemora account with this email or phone number.');
-  const { people } = sandbox.world;
-  await type('Email (or phone number)', ` ${people.applicant.phone} `);
+  await type('Email (or phone number)', ' +256 701 000 019 ');
   await press('Find account');
   await see('Daniel Ochieng');
   await see(/ · verified$/);

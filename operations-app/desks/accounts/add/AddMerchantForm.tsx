@@ -1,5 +1,6 @@
 import { Card, Stack, TextInput } from '@vemora/ui';
 import { createMerchantAccount } from '../../../api/accounts/accounts';
+import { phoneNumber, recordId } from '../../../desk-kit/form/kinds';
 import {
   MapPointFields,
   NO_POINT,
@@ -23,7 +24,9 @@ const EMPTY = {
 
 /** A merchant whose account the staff open by hand. */
 export function AddMerchantForm() {
-  const form = useForm(EMPTY, { kinds: POINT_KINDS });
+  const form = useForm(EMPTY, {
+    kinds: { ...POINT_KINDS, merchantId: phoneNumber, categoryId: recordId },
+  });
   const { cityId, ...account } = form.values;
   const point = pointIn(form);
   const add = useWrite({

@@ -1,5 +1,6 @@
 import { Card, Stack, TextInput } from '@vemora/ui';
 import { createRiderAccount } from '../../../api/accounts/accounts';
+import { phoneNumber } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -7,7 +8,10 @@ import { AreaChoice } from '../../orders/shared/AreaChoice';
 
 /** A delivery partner whose account the staff open by hand. */
 export function AddRiderForm() {
-  const form = useForm({ phone: '', name: '', vehicleType: '', cityId: '', wardId: '' });
+  const form = useForm(
+    { phone: '', name: '', vehicleType: '', cityId: '', wardId: '' },
+    { kinds: { phone: phoneNumber } },
+  );
   const { cityId, wardId, ...needed } = form.values;
   const add = useWrite({
     form,

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { type AdCredit, grantAdCredit } from '../../../api/advertising/advertising';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useConfirmedWrite } from '../../../desk-kit/decide/useConfirmedWrite';
-import { amountText, needed } from '../../../desk-kit/form/kinds';
+import { amountText, needed, recordId } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { ADVERTISER_TYPES } from '../adVocabulary';
@@ -16,7 +16,7 @@ const NEW_CREDIT: AdCredit = {
   reason: '',
 };
 
-const KINDS = { advertiserId: needed(), amount: needed(amountText), reason: needed() };
+const KINDS = { advertiserId: needed(recordId), amount: needed(amountText), reason: needed() };
 
 const typeLabel = (type: string) =>
   ADVERTISER_TYPES.find(({ value }) => value === type)?.label ?? type;

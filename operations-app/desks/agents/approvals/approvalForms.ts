@@ -4,7 +4,7 @@ import {
   recordReceivingAccount,
   recordSettlementPolicy,
 } from '../../../api/agents/agentAdmission';
-import { decimal, whole } from '../../../desk-kit/form/kinds';
+import { decimal, phoneNumber, recordId, whole } from '../../../desk-kit/form/kinds';
 import type { Form } from '../../../desk-kit/form/useForm';
 
 export const NO_VALUES = {
@@ -20,7 +20,13 @@ export const NO_VALUES = {
   version: '',
   asset: '',
 };
-export const VALUE_KINDS = { rate: decimal, version: whole };
+export const VALUE_KINDS = {
+  rate: decimal,
+  version: whole,
+  id: recordId,
+  customer: recordId,
+  phone: phoneNumber,
+};
 
 type Name = keyof typeof NO_VALUES;
 export type ApprovalValues = Form<typeof NO_VALUES, typeof VALUE_KINDS>;

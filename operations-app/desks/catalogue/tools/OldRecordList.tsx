@@ -55,7 +55,7 @@ export function OldRecordList({ inputs, onType }: Props) {
         id,
         {
           outcome: as,
-          targetId: inputs[id]?.targetId || undefined,
+          targetId: inputs[id]?.targetId?.trim() || undefined,
           reason: inputs[id]?.reason,
         },
         still,

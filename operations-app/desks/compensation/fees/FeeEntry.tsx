@@ -1,7 +1,8 @@
 import { Button, formatUgx, Row, SendOnEnter, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
 import type { CollectionFee, PendingCollectionFee } from '../../../api/compensation/compensation';
-import { tooShort } from '../../../desk-kit/form/kinds';
+import { fieldsOver } from '../../../desk-kit/form/fields';
+import { amountText, limited, tooShort } from '../../../desk-kit/form/kinds';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { joined, orDash } from '../../../desk-kit/words';
 import { isFeeAmount, isFeeComplete, LEAST_REFERENCE } from './feeRules';
@@ -15,11 +16,15 @@ interface Props {
   onReview: (typed: CollectionFee) => void;
 }
 
+const KINDS = {
+  feeAmount: limited(amountText, isFeeAmount, 'Enter an amount, with two decimals at most.'),
+};
+
 /** One payment, with what the provider's statement says of it. */
 export function FeeEntry({ of: payment, typed, onType, held, onReview }: Props) {
   const ready = !held && isFeeComplete(typed);
   const review = () => onReview(typed);
-  const unreadable = typed.feeAmount.trim() !== '' && !isFeeAmount(typed.feeAmount);
+  const { field } = fieldsOver(typed, (next) => onType(next(typed)), KINDS);
   return (
     <ListEntry>
       <SendOnEnter onSend={ready ? review : undefined}>
@@ -34,13 +39,7 @@ export function FeeEntry({ of: payment, typed, onType, held, onReview }: Props) 
             </ThemedText>
           </View>
           <View style={styles.field}>
-            <TextInput
-              label="Fee (UGX)"
-              keyboardType="numeric"
-              value={typed.feeAmount}
-              onChangeText={(feeAmount) => onType({ feeAmount })}
-              error={unreadable ? 'Enter an amount, with two decimals at most.' : undefined}
-            />
+            <TextInput label="Fee (UGX)" {...field('feeAmount')} />
           </View>
           <View style={styles.field}>
             <TextInput

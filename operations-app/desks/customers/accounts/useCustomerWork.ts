@@ -5,6 +5,7 @@ import { usePlace } from '../../../desk-kit/place/usePlace';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { plainPhone } from '../../../desk-kit/typedValues';
 import { CUSTOMER_PAGE_SIZE, canSearchCustomer, VERIFICATION_STATUSES } from '../customerRules';
 import { customerRecords, customerSearch } from '../queries';
 import { useAccountAction } from './useAccountAction';
@@ -77,7 +78,7 @@ export function useCustomerWork<List extends keyof CustomerRecords>(
       look('');
     },
     find: () => {
-      const text = typed.trim();
+      const text = plainPhone(typed);
       look(text);
       if (text === term) void search.refetch();
     },

@@ -1,6 +1,6 @@
 import { Button, Card, requestKey, Section, TextInput } from '@vemora/ui';
 import { grantReward, type RewardGrant } from '../../../api/customers/rewards';
-import { decimal, needed } from '../../../desk-kit/form/kinds';
+import { decimal, needed, recordId } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -10,7 +10,10 @@ const EMPTY = { customerId: '', points: '', reason: '' };
 
 /** Gives a customer points, or takes some away. */
 export function GrantPoints() {
-  const form = useForm(EMPTY, { kinds: { points: needed(decimal) }, once: true });
+  const form = useForm(EMPTY, {
+    kinds: { customerId: recordId, points: needed(decimal) },
+    once: true,
+  });
   const grant = useWrite({
     ...REWARDS_WRITE,
     form,

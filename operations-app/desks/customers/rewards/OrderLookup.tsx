@@ -2,13 +2,14 @@ import { Button, Card, Row, Section, SendOnEnter, TextInput } from '@vemora/ui';
 import { useState } from 'react';
 import { Data } from '../../../desk-kit/record/Data';
 import { RawAnswer } from '../../../desk-kit/tools/RawAnswer';
+import { searchedFor } from '../../../desk-kit/typedValues';
 import { orderReference } from '../queries';
 
 /** Finds one order by its number or its id. */
 export function OrderLookup() {
   const [typed, setTyped] = useState('');
   const [reference, setReference] = useState('');
-  const find = () => setReference(typed.trim());
+  const find = () => setReference(searchedFor(typed));
   return (
     <Card>
       <Section>

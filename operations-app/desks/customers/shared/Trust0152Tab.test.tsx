@@ -64,7 +64,7 @@ test('a draft whose answer got lost is not made twice', async () => {
 test('points are given once, however often their grant is tried', async () => {
   await open('points');
   const fill = async (reason: string) => {
-    await type('Customer id', 'customer-1');
+    await type('Customer id', 'customer-1 ');
     await type('Points (minus to take away)', '-20');
     await type('Reason', reason);
   };
@@ -105,7 +105,7 @@ test('an order is found by its number or its id', async () => {
   await open('order-lookup');
   await see('none');
   const reference = 'Order number (VK-...) or order id';
-  await type(reference, ' VM-1010 ');
+  await type(reference, ' #VM-1010 ');
   await press('Find');
   await see('order id: order-00001010');
   await type(reference, 'VM-1');

@@ -11,6 +11,7 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import type { LedgerRow } from '../../../api/finance/financeRecords';
+import { day, recordId } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { useQueue } from '../../../desk-kit/read/useQueue';
@@ -29,13 +30,23 @@ import {
 
 const FIELDS = Object.entries(LEDGER_FIELDS) as [LedgerField, string][];
 
+const KINDS = {
+  orderId: recordId,
+  paymentId: recordId,
+  refundId: recordId,
+  batchId: recordId,
+  accountRef: recordId,
+  from: day,
+  to: day,
+};
+
 /** All postings. They are only read: what moves money posts them. */
 export function Ledger() {
   const queue = useQueue(usePlace('Finance'));
   const { params, filter, page } = queue;
   const applied = ledgerFields(params);
   // Another link into the money history begins afresh.
-  const form = useForm(applied, { of: JSON.stringify(applied) });
+  const form = useForm(applied, { of: JSON.stringify(applied), kinds: KINDS });
   const read = useQuery(financeLedger(ledgerFilters(applied), page));
   const apply = () =>
     filter(Object.fromEntries(FIELDS.map(([name]) => [name, form.values[name] || undefined])));
@@ -45,13 +56,13 @@ export function Ledger() {
         The ledger is the financial record. It is read-only here; postings change only through
         payments, refunds and settlements.
       </ThemedText>
-      <SendOnEnter onSend={apply}>
+      <SendOnEnter onSend={form.readable ? apply : undefined}>
         <Grid minColumnWidth={150} maxColumns={5} gap={2} style={{ alignItems: 'flex-end' }}>
           {FIELDS.map(([name, label]) => (
             <TextInput key={name} label={label} autoCapitalize="none" {...form.field(name)} />
           ))}
         </Grid>
-        <Button size="sm" onPress={apply}>
+        <Button size="sm" disabled={!form.readable} onPress={apply}>
           Apply
         </Button>
       </SendOnEnter>

@@ -16,6 +16,7 @@ import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Pager } from '../../../desk-kit/read/Pager';
 import type { Queue } from '../../../desk-kit/read/useQueue';
+import { plainPhone } from '../../../desk-kit/typedValues';
 import { BDP_STATES, bdpStatusLabel } from './bdpRules';
 
 export const PAGE_SIZE = 50;
@@ -33,7 +34,7 @@ interface Props {
 
 export function BdpList(props: Props) {
   const { of: found, status, queue, typed, onType, onRefresh } = props;
-  const find = () => queue.filter({ q: typed.trim() || undefined });
+  const find = () => queue.filter({ q: plainPhone(typed) || undefined });
   const clear = () => {
     onType('');
     queue.filter({ q: undefined });

@@ -1,6 +1,6 @@
 import { Card, ChoiceButtons, Section, TextInput } from '@vemora/ui';
 import { flagListing } from '../../../api/marketplaceTrust/compliance';
-import { needed } from '../../../desk-kit/form/kinds';
+import { needed, recordId } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -23,7 +23,7 @@ const NEW_FLAG = {
   requiredAction: '',
   note: '',
 };
-const KINDS = { listing: needed(), reasonCode: needed(), merchantMessage: needed() };
+const KINDS = { listing: needed(recordId), reasonCode: needed(), merchantMessage: needed() };
 
 /** Tells a merchant that something about a listing isn't in order. */
 export function FlagListing() {

@@ -66,7 +66,7 @@ const sentLine = (message: PlatformMessage) => ({
 
 function MessageTrace() {
   const [reference, setReference] = useState('');
-  const trace = tracedMessages(reference);
+  const trace = tracedMessages(reference.trim());
   const read = useRead(trace);
   return (
     <>

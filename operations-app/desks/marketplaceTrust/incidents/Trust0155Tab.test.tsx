@@ -33,7 +33,8 @@ test('a suspicious message is traced and classified', async () => {
   await type('Trace a message by reference (VX-...)', 'VX-20');
   await settle(() => undefined);
   expect(screen.queryByText(/ORDER_ON_ITS_WAY/)).toBeNull();
-  await type('Trace a message by reference (VX-...)', 'VX-204');
+  // Copied with a blank, it is no fraud.
+  await type('Trace a message by reference (VX-...)', 'VX-204 ');
   await see(/VX-20418 · EMAIL · RECEIPT · QUEUED · to customer-2/);
   await press('payment scam', 0);
   await see(/CLASSIFIED_PAYMENT_SCAM/);

@@ -1,10 +1,15 @@
-import { amount, capitals } from '../../../desk-kit/form/kinds';
+import { amount, capitals, recordId } from '../../../desk-kit/form/kinds';
 import { ToolFields } from '../../../desk-kit/tools/ToolFields';
 import { exactly, orElse, type ToolAction } from '../../../desk-kit/tools/tool';
 import { useToolForm } from '../../../desk-kit/tools/useToolForm';
 import { useTools } from '../../../desk-kit/tools/useTools';
 
-const KINDS = { milestone: capitals, delayMinutes: amount, reasonCode: capitals };
+const KINDS = {
+  scheduleId: recordId,
+  milestone: capitals,
+  delayMinutes: amount,
+  reasonCode: capitals,
+};
 
 const RECORD: ToolAction = {
   label: 'Record delay',

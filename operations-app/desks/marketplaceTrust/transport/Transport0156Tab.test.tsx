@@ -52,7 +52,7 @@ test('two departures at the same minute can be told apart', async () => {
 
 test('a delay is recorded, with or without its cause', async () => {
   await open();
-  await type('Schedule ID', 'schedule-kampala-jinja');
+  await type('Schedule ID', 'schedule-kampala-jinja ');
   await type('Departure date (YYYY-MM-DD)', '2027-01-04');
   await type('DEPARTURE or ARRIVAL', 'arrival');
   expect(button('Record delay')).toBeDisabled();

@@ -66,9 +66,8 @@ export function ManualOrderForm({ onPlaced }: { onPlaced: (orderId: string) => v
         <SendForm
           of={create}
           // The caller may want the same once more.
-          form={{ ...form, isSent: false }}
+          form={{ ...form, isSent: false, complete: isOrder(form) }}
           label={create.busy ? 'Submitting…' : 'Submit order'}
-          ready={isOrder(form)}
           onSend={send}
         >
           <TextInput

@@ -32,7 +32,7 @@ async function chooseArea(place: number, city: string, area: string) {
 test('an order with delivery is placed for a caller, and stands in the queue', async () => {
   await open();
   expect(submit()).toBeDisabled();
-  await type('Customer phone', ' +256772100004 ');
+  await type('Customer phone', ' +256 772 100-004 ');
   await type('Merchant product id 1', ' product-3 ');
   await press('+ Add item');
   await type('Merchant product id 2', 'product-6');
@@ -72,7 +72,7 @@ test('an order with delivery is placed for a caller, and stands in the queue', a
       },
     },
   ]);
-  expect(field('Customer phone').props.value).toBe(' +256772100004 ');
+  expect(field('Customer phone').props.value).toBe('+256772100004');
 });
 
 test('what was typed for a delivery is kept, but not sent for a pickup', async () => {
@@ -83,6 +83,9 @@ test('what was typed for a delivery is kept, but not sent for a pickup', async (
   await type('Quantity 1', '');
   await choose('Fulfillment type', 'Delivery');
   await type('Merchant id 1', 'merchant-1');
+  await type('Delivery fee 1', '5,000');
+  await see('Enter it as 5000.');
+  expect(submit()).toBeDisabled();
   await choose('Fulfillment type', 'Pickup');
   expect(screen.queryByLabelText('Merchant id 1')).toBeNull();
   await press('Submit order');
@@ -99,6 +102,7 @@ test('what was typed for a delivery is kept, but not sent for a pickup', async (
   expect(field('Merchant id 1').props.value).toBe('merchant-1');
 
   // The caller may want the same once more.
+  await type('Delivery fee 1', '5000');
   expect(submit()).toBeEnabled();
   await press('Hide manual order form');
   expect(screen.queryByText('order-00001500')).toBeNull();

@@ -1,7 +1,7 @@
 import type { ManualOrder } from '../../../api/orders/orders';
 import { ApiError } from '../../../core/client';
 import type { Fields } from '../../../desk-kit/form/fields';
-import { count } from '../../../desk-kit/form/kinds';
+import { amountText, count, phoneNumber } from '../../../desk-kit/form/kinds';
 
 export const NEW_ITEM = { productId: '', quantity: '1' };
 export const NEW_FEE = { merchantId: '', fee: '' };
@@ -18,13 +18,20 @@ export const NEW_ORDER = {
   fees: [NEW_FEE],
 };
 
-export const ORDER_KINDS = { items: { quantity: count } };
+export const ORDER_KINDS = {
+  phone: phoneNumber,
+  items: { quantity: count },
+  fees: { fee: amountText },
+};
 
 type OrderFields = Fields<typeof NEW_ORDER, typeof ORDER_KINDS>;
 
-/** There is somebody to order for, and something to order. */
-export const isOrder = ({ values: { phone, items }, readable }: OrderFields): boolean =>
-  readable && phone.trim() !== '' && items.some(({ productId }) => productId.trim() !== '');
+/** There is somebody to order for, and something to order. Fees count only where they show. */
+export const isOrder = ({ values, rows }: OrderFields): boolean =>
+  values.phone.trim() !== '' &&
+  values.items.some(({ productId }) => productId.trim() !== '') &&
+  rows('items').every(({ readable }) => readable) &&
+  (values.fulfilment === 'PICKUP' || rows('fees').every(({ readable }) => readable));
 
 const deliveryOf = ({ read, rows }: OrderFields) => ({
   deliveryWardId: read('deliveryWardId'),

@@ -3,6 +3,7 @@ import type { OperationsModule } from '../../../api/vocabulary';
 import type { WorkforceProfile } from '../../../api/workforceProfile';
 import { pudoFilter } from '../../../desk-kit/trade/collectionPoints';
 import { deliveryFilter } from '../../../desk-kit/trade/partners';
+import { plainPhone } from '../../../desk-kit/typedValues';
 import { canUsePartnerModule } from '../../../desk-kit/workspaceAccess';
 
 interface KindRow {
@@ -125,7 +126,7 @@ export function wantedPartners(
   kind: PartnerKind,
   { q, status, type }: PartnerChoice,
 ): PartnerFilters {
-  const search = q.trim();
+  const search = plainPhone(q);
   return {
     q: search.length < SHORTEST_SEARCH ? undefined : search,
     ...(kind === 'riders' && deliveryFilter(status)),

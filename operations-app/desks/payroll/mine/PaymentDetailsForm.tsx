@@ -5,6 +5,7 @@ import {
   sendDestinationCode,
   submitDestination,
 } from '../../../api/payroll/payroll';
+import { phoneNumber } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { orDoubt } from '../../../desk-kit/outcome/failureWords';
@@ -39,6 +40,7 @@ function detailsOf({ method, code, network, phone, ...bank }: typeof START): New
 
 export function PaymentDetailsForm({ onClose }: { onClose: () => void }) {
   const form = useForm(START, {
+    kinds: { phone: phoneNumber },
     once: true,
     stays: ['method', 'network', 'bankName', 'bankCode', 'accountHolderName'],
   });

@@ -19,7 +19,7 @@ import {
   revokeCityDelegation,
 } from '../../../api/pricing/cityDelegations';
 import type { StillSo } from '../../../api/request';
-import { needed } from '../../../desk-kit/form/kinds';
+import { needed, recordId } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Note } from '../../../desk-kit/layout/Note';
@@ -76,12 +76,12 @@ interface Props {
 export function DelegatedWork({ city, typedId }: Props) {
   const delegations = useRead(cityDelegations(city));
   const work = useForm(NEW_WORK, {
-    kinds: { officerId: needed() },
+    kinds: { officerId: needed(recordId) },
     goesWith: typedId,
   });
   const { officerId: worker } = work.values;
   // One for all delegations: whoever takes over one often takes more.
-  const next = useForm({ officerId: '' });
+  const next = useForm({ officerId: '' }, { kinds: { officerId: recordId } });
   const delegate = useWrite({
     form: work,
     of: () => ({ id: `${typedId} ${worker}`, name: worker }),

@@ -7,6 +7,7 @@ import {
   resolveMeasurementAlert,
 } from '../../../api/pricing/measurements';
 import type { StillSo } from '../../../api/request';
+import { recordId } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { StateLine } from '../../../desk-kit/layout/StateLine';
@@ -46,12 +47,13 @@ type OnMeasure = (about: Partial<MeasurementTarget>) => void;
 
 /** The alerts with their filters. */
 export function MeasurementAlerts({ onMeasure }: { onMeasure: OnMeasure }) {
-  const filters = useForm(NO_FILTERS);
-  const alerts = useRead(measurementAlerts(filters.values));
+  const filters = useForm(NO_FILTERS, { kinds: { cityId: recordId } });
+  const wanted = measurementAlerts({ ...filters.values, q: filters.values.q.trim() });
+  const alerts = useRead(wanted);
   const work = useWrite({
     done: savedOrSubmitted(),
     of: ({ alert }: Step) => ({ id: alert.alert_id, name: subjectOf(alert) }),
-    restsOn: asSeen(measurementAlerts(filters.values), (list, { alert }: Step) => {
+    restsOn: asSeen(wanted, (list, { alert }: Step) => {
       const now = list.find(({ alert_id }) => alert_id === alert.alert_id);
       return now && { status: now.status, assigned_to: now.assigned_to };
     }),

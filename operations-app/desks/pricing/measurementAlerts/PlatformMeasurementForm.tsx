@@ -8,7 +8,7 @@ import {
 } from '../../../api/pricing/measurements';
 import type { CategoryMeasurement } from '../../../api/shipping/categoryMeasurements';
 import type { PackedSize } from '../../../api/shipping/shippingPolicy';
-import { numberText } from '../../../desk-kit/form/kinds';
+import { numberText, recordId } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useUnsentStays } from '../../../desk-kit/form/useUnsentStays';
@@ -61,7 +61,7 @@ export interface MeasurementHandle {
 
 /** The platform's own weight and size of a product, or the default of a category. */
 export function PlatformMeasurementForm({ ref }: { ref: Ref<MeasurementHandle> }) {
-  const target = useForm(NOTHING_YET);
+  const target = useForm(NOTHING_YET, { kinds: { targetId: recordId, cityId: recordId } });
   const firstValue = useRef<NativeTextInput>(null);
   const { scope, targetId } = target.values;
   const ofProduct = scope === 'PRODUCT';

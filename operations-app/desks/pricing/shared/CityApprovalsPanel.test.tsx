@@ -105,7 +105,7 @@ test('work is given to officers of the city, passed on and taken back', async ()
     'pricing-officer: DELIVERY_RATES, PRICE_BANDS · Prices for the rainy season · due 2026-09-30 · in progress',
   );
   expect(button('Delegate')).toBeDisabled();
-  await type('Officer id (same city)', 'merchant-officer');
+  await type('Officer id (same city)', 'merchant-officer ');
   expect(button('Delegate')).toBeDisabled();
   await type('City id', 'kampala');
   await waitFor(() => expect(sandbox.sentTo('GET', `${WORK}?cityId=kampala`)).toHaveLength(1));
@@ -125,7 +125,7 @@ test('work is given to officers of the city, passed on and taken back', async ()
   ]);
 
   const [, second] = screen.getAllByLabelText('Reassign to (officer id)');
-  await type('Reassign to (officer id)', 'fulfilment-officer', 0);
+  await type('Reassign to (officer id)', 'fulfilment-officer ', 0);
   expect(second?.props.value).toBe('fulfilment-officer');
   await press('Reassign', 0);
   await see('fulfilment-officer: PRICE_BANDS, VEHICLE_CAPACITY · assigned');

@@ -122,7 +122,7 @@ test('what could not be read is not reported as nothing', async () => {
   await open();
   await see('Not for your city.');
   expect(screen.queryByText('No alerts.')).toBeNull();
-  type('Product id', 'product-1');
+  type('Product id', 'product-1 ');
   await see('Out of order.');
 });
 
@@ -130,7 +130,10 @@ test('the open alerts are asked for unless a filter says otherwise', async () =>
   await open();
   await see(/Leather sandals/);
   expect(sandbox.sentTo('GET', ALERTS)).toHaveLength(1);
-  type('City id', 'gulu');
+  type('City id', 'gulu ');
   await see('No alerts.');
   expect(sandbox.sentTo('GET', `${ALERTS}?cityId=gulu`)).toHaveLength(1);
+  type('City id', '');
+  type('Product, category or merchant id', 'product-2 ');
+  await see(/School shoes/);
 });

@@ -13,6 +13,7 @@ import {
   ThemedText,
 } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
+import { day } from '../../../desk-kit/form/kinds';
 import { Pager } from '../../../desk-kit/read/Pager';
 import { rowsRead } from '../../../desk-kit/read/tabCounts';
 import { countOf } from '../../../desk-kit/words';
@@ -104,6 +105,7 @@ export function ApplicationList({ shown, linkTo }: Props) {
           label="Received since (YYYY-MM-DD)"
           value={params.since ?? ''}
           onChangeText={(since) => filter({ since: since || undefined })}
+          error={params.since?.trim() && !asked.from ? day.says : undefined}
         />
         <View style={styles.besideFields}>
           <ToggleButton

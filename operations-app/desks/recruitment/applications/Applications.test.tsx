@@ -36,6 +36,14 @@ test('an application is found, and its list is the same after it was read', asyn
   await see('2 applications');
 });
 
+test('a day that filters nothing because of how it is written is told', async () => {
+  await open();
+  await type('Received since (YYYY-MM-DD)', '29/12/2026');
+  await see('Enter a day as YYYY-MM-DD.');
+  await type('Received since (YYYY-MM-DD)', '2026-12-29');
+  await gone('Enter a day as YYYY-MM-DD.');
+});
+
 test('a page whose applications are gone says so and leads back to those that are left', async () => {
   const { queries } = await open();
   await press('Next');

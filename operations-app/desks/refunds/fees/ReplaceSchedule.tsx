@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { type FeeBand, setRefundFeeSchedule } from '../../../api/refunds/refunds';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
+import { amountText } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { orDoubt } from '../../../desk-kit/outcome/failureWords';
@@ -10,6 +11,9 @@ import { refundFees } from '../queries';
 import { coversAllAmounts, MOST_BANDS, validateFeeBands } from './feeBands';
 
 const NEW_BAND = { min: '', max: '', fee: '' };
+/** The field says how to write "5,000"; all other faults are told below the bands. */
+const AMOUNT = { ...amountText, says: '' };
+const AMOUNTS = { min: AMOUNT, max: AMOUNT, fee: AMOUNT };
 
 interface Props {
   provider: string;
@@ -20,7 +24,7 @@ interface Props {
 /** Replaces all fee bands of a provider at once. */
 export function ReplaceSchedule({ provider, name }: Props) {
   // Typed bands stay when the provider changes; the titles say whose schedule they replace.
-  const form = useForm({ bands: [NEW_BAND] }, { once: true });
+  const form = useForm({ bands: [NEW_BAND] }, { kinds: { bands: AMOUNTS }, once: true });
   const rows = form.rows('bands');
   const { errors, bands } = validateFeeBands(form.values.bands);
   const typed = form.values.bands.some(({ min, max, fee }) => min || max || fee);
@@ -59,21 +63,15 @@ export function ReplaceSchedule({ provider, name }: Props) {
         >
           {rows.map((row, place) => (
             <Grid key={row.key} minColumnWidth={150} maxColumns={4} gap={2}>
-              <TextInput
-                label={`Band ${place + 1} from (UGX)`}
-                keyboardType="decimal-pad"
-                {...row.field('min')}
-              />
+              <TextInput label={`Band ${place + 1} from (UGX)`} {...row.field('min')} />
               <TextInput
                 label="up to (UGX)"
                 accessibilityLabel={`Band ${place + 1} up to (UGX)`}
-                keyboardType="decimal-pad"
                 {...row.field('max')}
               />
               <TextInput
                 label="fee (UGX)"
                 accessibilityLabel={`Band ${place + 1} fee (UGX)`}
-                keyboardType="decimal-pad"
                 {...row.field('fee')}
               />
               {rows.length > 1 && (

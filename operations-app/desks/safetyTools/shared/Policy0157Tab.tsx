@@ -1,7 +1,7 @@
 import type { QueryKey, UseQueryOptions } from '@tanstack/react-query';
 import { Card, Section, Stack } from '@vemora/ui';
 import type { ComponentType, ReactElement } from 'react';
-import { json, type Kind, pieces, yesNo } from '../../../desk-kit/form/kinds';
+import { json, type Kind, pieces, recordId, yesNo } from '../../../desk-kit/form/kinds';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { KeyValueView } from '../../../desk-kit/record/KeyValueView';
@@ -52,7 +52,11 @@ const TOOLS: Record<(typeof TABS_0157)[number]['key'], GovernanceTool> = {
   },
   'listing-policy': { Tool: ListingReviews },
   terms: { Tool: TermsVersions, kinds: { reaccept: yesNo } },
-  'customer-violations': { Tool: CustomerViolations, once: ['description'] },
+  'customer-violations': {
+    Tool: CustomerViolations,
+    kinds: { customerId: recordId, ruleCode: recordId },
+    once: ['description'],
+  },
   'delivery-restrictions': {
     Tool: DeliveryRestrictions,
     kinds: { services: codes, scope: json },

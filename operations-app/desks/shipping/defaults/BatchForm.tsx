@@ -6,7 +6,7 @@ import {
   previewDefaultsImport,
   submitShippingDefaults,
 } from '../../../api/shipping/shippingDefaults';
-import { atLeast } from '../../../desk-kit/form/kinds';
+import { atLeast, recordId } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
@@ -20,7 +20,7 @@ export function BatchForm({ batch }: { batch: DefaultsProposal[] }) {
   const [previewed, setPreviewed] = useState<Record<string, unknown>>();
   const grounds = useForm(
     { cityId: '', reason: '' },
-    { kinds: { reason: atLeast(5) }, once: ['reason'], goesWith: batch },
+    { kinds: { cityId: recordId, reason: atLeast(5) }, once: ['reason'], goesWith: batch },
   );
   const { cityId, reason } = grounds.values;
   const preview = useWrite({ done: null, send: () => previewDefaultsImport(batch) });

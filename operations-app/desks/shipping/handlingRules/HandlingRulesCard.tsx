@@ -6,6 +6,7 @@ import {
   endHandlingRule,
   type HandlingRule,
 } from '../../../api/shipping/handlingRules';
+import { recordId } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
@@ -38,7 +39,7 @@ function ruleWords(rule: HandlingRule): string {
 /** What must not travel together, and what only some vehicles may carry. */
 export function HandlingRulesCard() {
   const rules = useRead(handlingRules);
-  const rule = useForm(NEW_RULE, { once: ['reason'] });
+  const rule = useForm(NEW_RULE, { kinds: { cityId: recordId }, once: ['reason'] });
   // One that waits for the City Manager isn't listed yet.
   const add = useWrite({
     form: rule,

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Button, Card, Grid, Section, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import { saveShippingPolicy } from '../../../api/shipping/shippingPolicy';
-import { amount, tooShort } from '../../../desk-kit/form/kinds';
+import { amount, recordId, tooShort } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { sentTogether } from '../../../desk-kit/form/sentTogether';
 import { useForm } from '../../../desk-kit/form/useForm';
@@ -43,7 +43,7 @@ export function PolicyForm({ categoryId }: { categoryId: string }) {
   const of = { id: categoryId || 'global', name: categoryId || 'Every category' };
   const policy = useForm(NEW_POLICY, { kinds: LIMITS, goesWith: categoryId });
   // Also for a restored baseline.
-  const grounds = useForm({ cityId: '', reason: '' });
+  const grounds = useForm({ cityId: '', reason: '' }, { kinds: { cityId: recordId } });
   const { cityId, reason } = grounds.values;
   const { values } = policy;
   const { allowRelaxation, active } = values;
