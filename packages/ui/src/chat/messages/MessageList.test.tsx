@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { FlatList } from 'react-native';
 import { MessageList, type MessageListProps } from './MessageList';
 import type { ChatListMessage } from './messageRows';
 
@@ -44,6 +45,22 @@ test('a reader who is away is told how much the others have written', () => {
   ).toBeOnTheScreen();
   scrollTo(100);
   expect(screen.queryByRole('button')).not.toBeOnTheScreen();
+});
+
+test('the view goes to what its reader has written, once, and to nothing else', () => {
+  const goes = jest.spyOn(FlatList.prototype, 'scrollToOffset');
+  const { rerender } = render(list({}));
+  const show = (...more: ChatListMessage[]) =>
+    rerender(list({ messages: [message(1), message(2), ...more] }));
+  scrollTo(500);
+  show(message(3));
+  expect(goes).not.toHaveBeenCalled();
+  show(message(3), message(4, { author: 'me', state: 'sending' }));
+  expect(goes).toHaveBeenCalledTimes(1);
+  scrollTo(500);
+  show(message(3), message(4, { author: 'me', state: 'sent' }));
+  show(message(3), message(5, { author: 'me', state: 'sent' }));
+  expect(goes).toHaveBeenCalledTimes(1);
 });
 
 test('older messages are asked for once each time the reader comes near them', async () => {

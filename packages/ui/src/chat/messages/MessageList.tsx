@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { accentColor } from '../../components/accent';
 import { focusRing, type Interaction } from '../../components/interaction';
@@ -45,6 +45,10 @@ export function MessageList({
   const scroller = useRef<MessageScrollerHandle>(null);
   const [away, setAway] = useState(false);
   const unseen = useUnseenMessages(messages, away);
+  const justWritten = justWrittenIn(messages);
+  useLayoutEffect(() => {
+    if (justWritten) scroller.current?.toNewest(false);
+  }, [justWritten]);
   /** The oldest message when older ones were last asked for, while the view stays near it. */
   const askedAt = useRef<string>(undefined);
 
@@ -99,13 +103,22 @@ export function MessageList({
         <ToNewestButton
           unseen={unseen.count}
           onPress={() => {
-            scroller.current?.toNewest();
+            scroller.current?.toNewest(true);
             unseen.clear();
           }}
         />
       )}
     </View>
   );
+}
+
+/**
+ * The newest message's id while it is one's own and on its way: its writer must see what becomes of it.
+ * Once it has arrived it gets another id, and its writer may have scrolled on.
+ */
+function justWrittenIn(messages: readonly ChatListMessage[]): string | undefined {
+  const newest = messages.at(-1);
+  return newest?.state === 'sending' || newest?.state === 'queued' ? newest.id : undefined;
 }
 
 /**

@@ -5,7 +5,7 @@ import type { ScrollPlace } from './scrollPlace';
 import { FOLLOW_WITHIN, SAMPLE_EVERY_MS } from './scrollPlace';
 
 export interface MessageScrollerHandle {
-  toNewest(): void;
+  toNewest(animated: boolean): void;
 }
 
 export interface MessageScrollerProps<Row> {
@@ -42,7 +42,7 @@ export function MessageScroller<Row extends { key: string }>({
     }
   };
   useImperativeHandle(ref, () => ({
-    toNewest: () => list.current?.scrollToOffset({ offset: 0, animated: true }),
+    toNewest: (animated) => list.current?.scrollToOffset({ offset: 0, animated }),
   }));
   return (
     <FlatList

@@ -34,7 +34,8 @@ export function MessageScroller<Row extends { key: string }>({
     onPlace(drawsAll ? place : { ...place, toOldest: Number.POSITIVE_INFINITY });
   });
   useImperativeHandle(ref, () => ({
-    toNewest: () => scroller.current?.scrollTo({ top: 0, behavior: 'smooth' }),
+    toNewest: (animated) =>
+      scroller.current?.scrollTo({ top: 0, behavior: animated ? 'smooth' : 'instant' }),
   }));
 
   return (
