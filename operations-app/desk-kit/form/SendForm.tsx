@@ -17,6 +17,8 @@ interface Look {
   /** Whatever else the write needs is there. */
   ready?: boolean;
   variant?: ButtonVariant;
+  /** Enter would send too early, such as before the next item of an order. */
+  byButtonOnly?: boolean;
   /** How a success looks. */
   tone?: 'info' | 'success';
   /** The button turns while it sends. */
@@ -54,6 +56,7 @@ export function SendForm({
   label,
   ready = true,
   onSend,
+  byButtonOnly = false,
   variant,
   tone,
   spins = false,
@@ -69,7 +72,7 @@ export function SendForm({
   useLayoutEffect(() => old?.end(), [old]);
   const send = onSend ?? (of as { run: () => unknown }).run;
   return (
-    <SendOnEnter onSend={isOff ? undefined : send}>
+    <SendOnEnter onSend={isOff || byButtonOnly ? undefined : send}>
       {children}
       <Row wrap gap={2}>
         <Button

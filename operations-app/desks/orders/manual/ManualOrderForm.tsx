@@ -69,6 +69,8 @@ export function ManualOrderForm({ onPlaced }: { onPlaced: (orderId: string) => v
           form={{ ...form, isSent: false, complete: isOrder(form) }}
           label={create.busy ? 'Submitting…' : 'Submit order'}
           onSend={send}
+          // The next item may be missing, or the last caller's still stand there.
+          byButtonOnly
         >
           <TextInput
             label="Customer phone"

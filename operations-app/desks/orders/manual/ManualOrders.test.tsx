@@ -5,7 +5,7 @@ import { StyleSheet } from 'react-native';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, choose, gone, nth, press, see, type } from '../../../testing/steps';
+import { button, choose, gone, nth, press, see, settle, type } from '../../../testing/steps';
 import { OrderDesk } from '../OrderDesk';
 
 const sandbox = installSandbox();
@@ -28,6 +28,15 @@ async function chooseArea(place: number, city: string, area: string) {
   fireEvent.press(inPlace('Area'));
   fireEvent.press(await screen.findByRole('menuitem', { name: area }));
 }
+
+test('Enter in an item places no order yet', async () => {
+  await open();
+  await type('Customer phone', '+256772100004');
+  await type('Merchant product id 1', 'product-3');
+  await settle(() => fireEvent(field('Merchant product id 1'), 'submitEditing'));
+  expect(submit()).toBeEnabled();
+  expect(sandbox.sentTo('POST', CREATE)).toEqual([]);
+});
 
 test('an order with delivery is placed for a caller, and stands in the queue', async () => {
   await open();

@@ -2,7 +2,17 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { PersonId } from '../../../../sandbox/src/data/people';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, choose, gone, nth, press, pressInDialog, see, type } from '../../../testing/steps';
+import {
+  button,
+  choose,
+  gone,
+  nth,
+  press,
+  pressInDialog,
+  see,
+  settle,
+  type,
+} from '../../../testing/steps';
 import { Recruitment } from '../Recruitment';
 
 const sandbox = installSandbox();
@@ -30,9 +40,11 @@ test('an interview is arranged, changed and closed', async () => {
   await type('Minutes', 'an hour');
   expect(button('Arrange and invite the candidate')).toBeDisabled();
   await type('Minutes', '60');
-  // The candidate isn't invited by the search for another interviewer.
+  // Enter invites nobody, neither after the date nor in the search for another interviewer.
   await type('Add an interviewer', 'sarah');
-  fireEvent(screen.getByLabelText('Add an interviewer'), 'submitEditing');
+  for (const field of ['Date and time', 'Add an interviewer']) {
+    await settle(() => fireEvent(screen.getByLabelText(field), 'submitEditing'));
+  }
   expect(sandbox.sentTo('POST', `${ROOT}/applications/application-6003/interviews`)).toEqual([]);
   await press('Arrange and invite the candidate');
   await see(new RegExp(`^Video interview · ${TOMORROW} 23:59 \\(Uganda time\\) · 60 minutes`));
