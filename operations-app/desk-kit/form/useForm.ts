@@ -101,15 +101,17 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
 
   const entry = draft && of && draftEntry(draft, of);
   const texts = textsOf(only(written(current), isChange));
-  useDraft(entry, { texts, key }, (kept) =>
+  const knownNow = () => (queries ? beginNow(queries, reads) : undefined);
+  useDraft(entry, { texts, key }, (kept) => {
+    // It rests on what shows as it comes back.
+    const began = knownNow();
     update((now) =>
       Object.keys({ ...now.typed, ...now.back }).length || now.left.length
         ? {}
-        : { typed: mapped(kept.texts, (is) => ({ is })), key: kept.key },
-    ),
-  );
+        : { typed: mapped(kept.texts, (is) => ({ is, began })), key: kept.key },
+    );
+  });
 
-  const knownNow = () => (queries ? beginNow(queries, reads) : undefined);
   const change = (next: (now: Values) => Partial<Values>, isFilled = false) => {
     const known = knownNow();
     update((now) => {

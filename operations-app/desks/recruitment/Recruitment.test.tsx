@@ -65,6 +65,20 @@ test('an application that was opened from the approvals leads back to them', asy
   });
 });
 
+test('a half written vacancy is back after a look at another, until it is given up', async () => {
+  await open({ tab: 'vacancies' });
+  await press('New vacancy');
+  await type('Job title', 'Rider Trainer');
+  await press('Back to vacancies');
+  await press('New vacancy');
+  await waitFor(() =>
+    expect(screen.getByLabelText('Job title')).toHaveDisplayValue('Rider Trainer'),
+  );
+  await press('Cancel');
+  await press('New vacancy');
+  expect(screen.getByLabelText('Job title')).toHaveDisplayValue('');
+});
+
 test('a vacancy is written, previewed, published and shared', async () => {
   const { opened } = await open({ tab: 'vacancies' });
   await press('New vacancy');

@@ -3,7 +3,16 @@ import type { PersonId } from '../../../../sandbox/src/data/people';
 import { expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, choose, gone, press, pressInDialog, see, type } from '../../../testing/steps';
+import {
+  button,
+  choose,
+  gone,
+  press,
+  pressInDialog,
+  see,
+  settle,
+  type,
+} from '../../../testing/steps';
 import { Recruitment } from '../Recruitment';
 
 const sandbox = installSandbox();
@@ -159,6 +168,55 @@ test('a half written note is back with its candidate, and with no other', async 
   await waitFor(() =>
     expect(screen.getByLabelText('Add a note')).toHaveDisplayValue('Call her on'),
   );
+});
+
+test.each([
+  ['SCREENING', /^Review/, undefined, 'Screening result'],
+  ['INTERVIEW', /^Interviews.*0/, 'Arrange an interview', /^Where to come/],
+  ['FINAL_REVIEW', /^Offer and decision/, 'Prepare the offer', /^Terms/],
+])(
+  'what is long to write in %s is back after a look at the list',
+  async (status, tab, begin, label) => {
+    Object.assign(sandbox.world.jobApplications.all[0] ?? {}, { status });
+    await open('6001');
+    await toTab(tab);
+    if (begin) await press(begin);
+    await type(label, 'Ask for Moses at');
+    await press('Back to applications');
+    await press(/^Open the application of Sharon Adong/);
+    await toTab(tab);
+    if (begin) await press(begin);
+    await waitFor(() =>
+      expect(screen.getByLabelText(label)).toHaveDisplayValue('Ask for Moses at'),
+    );
+    if (!begin) return;
+    await press('Cancel');
+    await press(begin);
+    expect(screen.getByLabelText(label)).toHaveDisplayValue('');
+  },
+);
+
+test('an offer that came back half written does not replace a colleague’s unseen', async () => {
+  const application = sandbox.world.jobApplications.all[0];
+  Object.assign(application ?? {}, { status: 'FINAL_REVIEW' });
+  const { queries } = await open('6001');
+  await toTab(/^Offer and decision/);
+  await press('Prepare the offer');
+  await type(/^Terms/, 'Half');
+  await press('Back to applications');
+  await press(/^Open the application of Sharon Adong/);
+  await toTab(/^Offer and decision/);
+  await press('Prepare the offer');
+  await waitFor(() => expect(screen.getByLabelText(/^Terms/)).toHaveDisplayValue('Half'));
+  application?.offers.unshift({
+    versionNo: 1,
+    status: 'DRAFT',
+    jobTitle: 'Trainer',
+    terms: 'By a colleague.',
+  } as never);
+  await settle(() => queries.refetchQueries());
+  await press('Save the offer');
+  await see(/^This has changed meanwhile/);
 });
 
 test('reviewers, the screening result and notes stand in the review', async () => {

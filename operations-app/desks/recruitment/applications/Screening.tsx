@@ -18,7 +18,15 @@ interface Props {
 /** The result of the first look at an application. */
 export function Screening({ d, act }: Props) {
   const stored = d.screeningResult ?? '';
-  const form = useForm({ result: stored }, { kinds: { result: atLeast(5) } });
+  const form = useForm(
+    { result: stored },
+    {
+      of: d.applicationId,
+      kinds: { result: atLeast(5) },
+      // Written while others are compared, and so kept beyond this screen until there is one.
+      draft: stored ? undefined : 'screening',
+    },
+  );
   const queries = useQueryClient();
   const application = recruitmentApplication(d.applicationId);
   const save = act.with({

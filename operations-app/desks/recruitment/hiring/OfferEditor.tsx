@@ -1,7 +1,7 @@
 import { Button, Card, Grid, InlineAlert, Section, Select, TextInput } from '@vemora/ui';
 import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type { RecruitmentApplication } from '../../../api/recruitment/recruitmentRecords';
-import { day } from '../../../desk-kit/form/kinds';
+import { amountText, day } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { asSeen } from '../../../desk-kit/write/asSeen';
@@ -29,7 +29,16 @@ function termsOf(d: RecruitmentApplication) {
 
 /** Writes the terms that the CEO approves and the candidate receives. */
 export function OfferEditor({ d, act, onDone }: Props) {
-  const form = useForm(termsOf(d), { of: d.applicationId, kinds: { startDate: day } });
+  const form = useForm(termsOf(d), {
+    of: d.applicationId,
+    kinds: { startDate: day, amount: amountText },
+    // The first terms are long to write: a look at another offer must not cost them.
+    draft: currentOffer(d) ? undefined : 'offer',
+  });
+  const giveUp = () => {
+    form.reset();
+    onDone();
+  };
   const cancelsApproval = d.status !== 'FINAL_REVIEW';
   const { jobTitle, currency, period, terms } = form.values;
   const save = act.with({
@@ -65,7 +74,7 @@ export function OfferEditor({ d, act, onDone }: Props) {
           label={cancelsApproval ? 'Save new terms and cancel the approval' : 'Save the offer'}
           onSend={send}
           beside={
-            <Button variant="secondary" disabled={save.busy} onPress={onDone}>
+            <Button variant="secondary" disabled={save.busy} onPress={giveUp}>
               Cancel
             </Button>
           }
@@ -73,7 +82,7 @@ export function OfferEditor({ d, act, onDone }: Props) {
           <Grid minColumnWidth={220}>
             <TextInput label="Position offered" {...form.field('jobTitle')} />
             <TextInput label="Start date (YYYY-MM-DD, optional)" {...form.field('startDate')} />
-            <TextInput label="Amount (optional)" keyboardType="numeric" {...form.field('amount')} />
+            <TextInput label="Amount (optional)" {...form.field('amount')} />
             <TextInput label="Currency" maxLength={3} {...form.field('currency')} />
             <Select label="Per" options={OFFER_PERIODS} {...form.choice('period')} />
           </Grid>

@@ -46,9 +46,16 @@ const startOf = (existing?: Omit<RecruitmentInterview, 'status'>) => ({
 /** Arranges an interview or changes one; the candidate is told. */
 export function InterviewForm({ d, act, existing, onDone }: Props) {
   const form = useForm(startOf(existing), {
+    of: d.applicationId,
     kinds: { minutes: whole },
     once: existing ? [] : true,
+    // Whoever looks up when an interviewer is free finds the invitation as they left it.
+    draft: existing ? undefined : 'invitation',
   });
+  const giveUp = () => {
+    form.reset();
+    onDone();
+  };
   const [problem, setProblem] = useState('');
   const { version } = existing ?? d;
   const { type, at, instructions, notes, interviewers } = form.values;
@@ -95,7 +102,7 @@ export function InterviewForm({ d, act, existing, onDone }: Props) {
           // Enter after the date would invite the candidate before it is said where to come.
           byButtonOnly
           beside={
-            <Button variant="secondary" disabled={save.busy} onPress={onDone}>
+            <Button variant="secondary" disabled={save.busy} onPress={giveUp}>
               Cancel
             </Button>
           }

@@ -23,10 +23,12 @@ interface Props {
   vacancy?: RecruitmentVacancy;
   options: RecruitmentVacancyOptions;
   onSaved?: (answer: RecruitmentVacancyDetail) => void;
+  /** Gives up a new draft. */
+  onCancel?: () => void;
 }
 
 /** Writes a vacancy. */
-export function Editor({ form, vacancy, options, onSaved }: Props) {
+export function Editor({ form, vacancy, options, onSaved, onCancel }: Props) {
   const { vacancyId, status = 'DRAFT', version } = vacancy ?? {};
   const queries = useQueryClient();
   const [errors, setErrors] = useState<Record<string, string>>({});
@@ -102,6 +104,11 @@ export function Editor({ form, vacancy, options, onSaved }: Props) {
                 ? 'Save and update the public page'
                 : 'Save draft'}
           </Button>
+          {onCancel && (
+            <Button variant="secondary" disabled={save.busy} onPress={onCancel}>
+              Cancel
+            </Button>
+          )}
           <Outcome of={save} tone="success" />
         </Row>
       )}

@@ -15,7 +15,7 @@ interface Props {
 }
 
 export function NewVacancy({ options, onClose, onSaved }: Props) {
-  // A long text: a look at another tab must not cost it.
+  // A long text: a look at another tab or vacancy must not cost it.
   const form = useForm<VacancyForm>(EMPTY_FORM, { once: true, of: 'new', draft: 'vacancy' });
   const giveUp = () => {
     form.reset();
@@ -24,10 +24,10 @@ export function NewVacancy({ options, onClose, onSaved }: Props) {
   return (
     <Stack gap={4}>
       <Row wrap gap={3}>
-        <BackToVacancies onPress={giveUp} />
+        <BackToVacancies onPress={onClose} />
         <ThemedText variant="subheading">New vacancy (draft)</ThemedText>
       </Row>
-      <Editor form={form} options={options} onSaved={onSaved} />
+      <Editor form={form} options={options} onSaved={onSaved} onCancel={giveUp} />
     </Stack>
   );
 }
