@@ -328,6 +328,14 @@ test('roles go out in the order in which they were chosen, with the version that
   ]);
 });
 
+test('a merchant who waits in two rows is given a reason for each', async () => {
+  await open({ tool: 'assets' });
+  await press('Open Mbarara Car Bond', 0);
+  await type(REASON, 'Sells cars without papers');
+  await press('Open Mbarara Car Bond', 1);
+  expect(screen.getByLabelText(REASON)).toHaveDisplayValue('');
+});
+
 test('who works in one city looks a merchant up', async () => {
   await open({ tool: 'assets' }, 'merchant-officer');
   await see(/^Only all-city workers see the waiting list/);

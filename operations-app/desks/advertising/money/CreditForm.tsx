@@ -34,7 +34,7 @@ const creditWords = ({ advertiserType, advertiserId, amount, reference, reason }
 
 /** Money that an advertiser gets from the platform, to advertise with. */
 export function CreditForm() {
-  const credit = useForm(NEW_CREDIT, { kinds: KINDS });
+  const credit = useForm(NEW_CREDIT, { kinds: KINDS, once: ['reference', 'reason'] });
   const give = useConfirmedWrite({
     form: credit,
     send: (given: AdCredit) => grantAdCredit(given),

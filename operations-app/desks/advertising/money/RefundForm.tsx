@@ -1,7 +1,7 @@
 import { Card, Section, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import { refundAdCharge } from '../../../api/advertising/advertising';
-import { needed } from '../../../desk-kit/form/kinds';
+import { needed, recordId } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -10,7 +10,7 @@ import { useWrite } from '../../../desk-kit/write/useWrite';
 export function RefundForm() {
   const form = useForm(
     { chargeId: '', reason: '' },
-    { kinds: { chargeId: needed(), reason: needed() } },
+    { kinds: { chargeId: needed(recordId), reason: needed() }, once: ['reason'] },
   );
   const { chargeId, reason } = form.values;
   const refund = useWrite({

@@ -356,6 +356,11 @@ test('a credit is asked about and given once; a refund shows in the next check',
   await type('Reason', 'Wrong product', 1);
   await press('Refund it');
   await see(/^Reversed: UGX 450/);
+  // The next ones have reasons of their own.
+  await type('Charge id', 'charge-3');
+  expect(button('Refund it')).toBeDisabled();
+  await type('Advertiser id', 'merchant-2');
+  expect(button('Give the credit')).toBeDisabled();
   await press('Check charges against the statement and the balances');
   await see(/^Gaps found - see the detail below\. \{"charges":3/);
   await press('Check charges against the statement and the balances');

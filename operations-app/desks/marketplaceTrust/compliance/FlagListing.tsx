@@ -27,7 +27,11 @@ const KINDS = { listing: needed(recordId), reasonCode: needed(), merchantMessage
 
 /** Tells a merchant that something about a listing isn't in order. */
 export function FlagListing() {
-  const form = useForm(NEW_FLAG, { kinds: KINDS });
+  const form = useForm(NEW_FLAG, {
+    kinds: KINDS,
+    // Or the next listing's merchant would read what is wrong with this one.
+    once: ['merchantMessage', 'requiredAction', 'note'],
+  });
   // No list shows the flags of a listing.
   const flag = useWrite({
     form,

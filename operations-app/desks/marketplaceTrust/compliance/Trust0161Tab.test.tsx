@@ -26,7 +26,8 @@ test('a listing is flagged once it has a reason and a message', async () => {
       note: '',
     },
   ]);
-  // Pressed once more by a slip, it tells the merchant nothing twice.
+  // Neither the same merchant nor the next listing's is told it again.
+  await type('Listing id', 'product-3');
   expect(button('Raise flag')).toBeDisabled();
 });
 

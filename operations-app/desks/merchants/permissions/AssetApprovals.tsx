@@ -76,6 +76,7 @@ export function AssetApprovals({ merchantId: given }: Props) {
   const waiting = useQuery({ ...waitingEntitlements, enabled: !given });
   const turnTo = (id: string) => {
     merchant.setTyped(id);
+    form.reset();
     setRoleEdit(undefined);
   };
   return (
