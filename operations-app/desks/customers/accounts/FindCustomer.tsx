@@ -5,6 +5,7 @@ import type { CustomerSummary } from '../../../api/customers/customerAccounts';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
+import { RecordId } from '../../../desk-kit/record/RecordId';
 import { canSearchCustomer } from '../customerRules';
 import { CustomerName } from './CustomerName';
 import type { CustomerSearchWork } from './useCustomerWork';
@@ -58,6 +59,7 @@ export function FindCustomer({
                       </Button>
                     }
                   />
+                  <RecordId of="Customer" id={customer.id} />
                   {children(customer)}
                 </>
               ) : (

@@ -11,6 +11,7 @@ import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { RecordId } from '../../../desk-kit/record/RecordId';
 import { vehicleLabel } from '../../../desk-kit/trade/vehicles';
 import { routeIdsOf, routesFor } from '../../wardRoutes/shared/routeRules';
 import { toggled } from '../../wardRoutes/shared/toggled';
@@ -80,6 +81,7 @@ function VehicleRoutes({ data, vehicle }: VehicleRoutesProps) {
       <ThemedText>
         {`Vehicle: ${vehicleLabel(type, String)} ${plate || '(no plate recorded)'}`}
       </ThemedText>
+      <RecordId of="Vehicle" id={vehicleId} />
       <RecordList
         plain
         of={offered}

@@ -1,5 +1,6 @@
 import { Badge, Card, Row, Stack, Tabs, ThemedText } from '@vemora/ui';
 import type { PartnerProfile } from '../../../api/partners/partners';
+import { RecordId } from '../../../desk-kit/record/RecordId';
 import { pudoTypeLabel } from '../../../desk-kit/trade/collectionPoints';
 import { partnerStateLabel } from '../../../desk-kit/trade/partners';
 import { PudoIntercity } from '../designation/PudoIntercity';
@@ -48,6 +49,7 @@ export function ProfileCard({ open, profile, tab, onTab, screens }: Props) {
               {line}
             </ThemedText>
           ))}
+          <RecordId of="Partner" id={profile.id} />
           {profile.kind === 'node' && <ThemedText>{pudoTypeLabel(profile.node_type)}</ThemedText>}
           {active && (
             <Tabs accessibilityLabel="Profile" tabs={tabs} active={active} onChange={onTab} />

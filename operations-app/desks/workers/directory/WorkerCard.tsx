@@ -1,6 +1,7 @@
 import { Card, InlineAlert, Row, Stack, ThemedText } from '@vemora/ui';
 import { workLabel } from '../../../api/vocabulary';
 import type { WorkerRecord } from '../../../api/workers/workforce';
+import { RecordId } from '../../../desk-kit/record/RecordId';
 import { joined } from '../../../desk-kit/words';
 import { StatusBadge } from './StatusBadge';
 import { workingArea } from './workingArea';
@@ -30,6 +31,7 @@ export function WorkerCard({ of: worker }: { of: WorkerRecord }) {
         {team.length > 0 && (
           <ThemedText tone="muted">{`Their team: ${team.map(withTitle).join(', ')}`}</ThemedText>
         )}
+        <RecordId of="Operator" id={worker.operatorId} />
         {reconciliationNote && <InlineAlert tone="alert">{reconciliationNote}</InlineAlert>}
         {statusReason && <ThemedText tone="muted">{`Reason: ${statusReason}`}</ThemedText>}
       </Stack>
