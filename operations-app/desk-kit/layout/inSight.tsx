@@ -14,6 +14,9 @@ export const OverScreen = ({ children }: { children: ReactNode }) => (
   <PartInSight value={true}>{children}</PartInSight>
 );
 
+/** Whether this part of the screen shows; also while another screen covers it. */
+export const usePartShown = (): boolean => useContext(PartInSight);
+
 /** Whether a worker can see what stands here, unless they scrolled away from it. */
 export function useInSight(): boolean {
   const screenShown = useContext(ScreenInFront);

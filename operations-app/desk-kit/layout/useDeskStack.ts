@@ -34,7 +34,8 @@ export function useDeskStack(selectedId: string | null | undefined, minWidth: nu
       queueOffset.current ??= page.offset();
       page.show(detailRef, true);
     } else if (queueOffset.current !== undefined) {
-      page.scrollTo(queueOffset.current);
+      // Its records may be read again first.
+      page.scrollTo(queueOffset.current, true);
       queueOffset.current = undefined;
     }
   }, [page, stacked, selectedId]);

@@ -6,6 +6,7 @@ import { Text } from 'react-native';
 import { get, withQuery } from '../../api/request';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
+import { ListOrRecord } from '../layout/ListOrRecord';
 import { DeskRead } from './DeskRead';
 import { Pager } from './Pager';
 import { useOwnPlace, useQueue } from './useQueue';
@@ -166,4 +167,26 @@ test('a first read that waits for a connection goes on when "Try again" finds on
   sandbox.switches.clear();
   fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
   await screen.findByText('first');
+});
+
+function ListWithCase() {
+  const [opened, setOpened] = useState<string>();
+  return (
+    <>
+      <Text onPress={() => setOpened('a case')}>Open</Text>
+      <ListOrRecord opened={opened} list={<Desk />}>
+        <Text onPress={() => setOpened(undefined)}>Back</Text>
+      </ListOrRecord>
+    </>
+  );
+}
+
+test('who comes back from a record finds in the list what has changed meanwhile', async () => {
+  answer('tab=OPEN&page=1', { rows: ['waits'], total: 1 });
+  await renderDesk(<ListWithCase />, sandbox.signInAs('risk-officer'));
+  await screen.findByText('waits');
+  fireEvent.press(screen.getByText('Open'));
+  answer('tab=OPEN&page=1', { rows: ['decided by a colleague'], total: 1 });
+  fireEvent.press(await screen.findByText('Back'));
+  await screen.findByText('decided by a colleague');
 });

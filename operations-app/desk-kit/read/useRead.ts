@@ -4,6 +4,8 @@ import {
   type UseQueryResult,
   useQuery,
 } from '@tanstack/react-query';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { usePartShown } from '../layout/inSight';
 
 /** What may become of a read's last answer; each goes further than the one before it. */
 export const OLD_ANSWERS = [
@@ -31,6 +33,26 @@ declare module '@tanstack/react-query' {
 export type Read<Data> = UseQueryResult<Data> & { oldAnswer: OldAnswer | undefined };
 
 /** `useQuery` for a read that `DeskRead` draws. */
-export const useRead = <Answer, Data, Key extends QueryKey>(
+export function useRead<Answer, Data, Key extends QueryKey>(
   read: UseQueryOptions<Answer, Error, Data, Key>,
-): Read<Data> => ({ ...useQuery(read), oldAnswer: read.meta?.oldAnswer });
+): Read<Data> {
+  const result = useQuery(read);
+  const oldAnswer = read.meta?.oldAnswer;
+  useOnReturn(() => {
+    // One that would be out of sight meanwhile would take the worker's place in it along.
+    const stays = oldAnswer !== 'goes when read again';
+    if (stays && result.isStale && !result.isFetching) void result.refetch();
+  });
+  return { ...result, oldAnswer };
+}
+
+/** Whoever comes back from a record to its list finds there what has changed meanwhile. */
+function useOnReturn(readAgain: () => void) {
+  const shown = usePartShown();
+  const left = useRef(false);
+  const onReturn = useEffectEvent(readAgain);
+  useEffect(() => {
+    if (shown && left.current) onReturn();
+    left.current = !shown;
+  }, [shown]);
+}

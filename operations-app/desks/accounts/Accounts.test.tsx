@@ -1,4 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { ScreenContainer } from '@vemora/ui';
+import { ScrollView } from 'react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
@@ -58,6 +60,29 @@ test('a payout of unknown outcome is settled only while it still is one', async 
   await gone('outcome unknown');
   const next = '/operations/reconciliation/settlement-batches/batch-merchant-5-944/resolve';
   expect(sandbox.sentTo('POST', next)).toEqual([{ outcome: 'PAID', reason: 'Seen on the portal' }]);
+});
+
+test('who has looked at payouts below the list is back at the account', async () => {
+  const page = (
+    <ScreenContainer testID="page">
+      <Accounts />
+    </ScreenContainer>
+  );
+  const session = sandbox.signInAs('merchant-officer');
+  const { goBack } = await renderDesk(page, session, { route: 'Accounts' });
+  await see('Ntinda Shoe House');
+  const scrollTo = (y: number) =>
+    fireEvent.scroll(screen.getByTestId('page'), { nativeEvent: { contentOffset: { y } } });
+  scrollTo(300);
+  await press('Payouts of Mama Rose Kitchen');
+  await see('Payouts: Mama Rose Kitchen');
+  scrollTo(1500);
+  await press('Payouts of Ntinda Shoe House');
+  await see('outcome unknown');
+  scrollTo(5000);
+  await goBack();
+  expect(screen.queryByText('Recent payouts')).toBeNull();
+  expect(ScrollView.prototype.scrollTo).toHaveBeenLastCalledWith({ y: 1500, animated: false });
 });
 
 test('payouts that could not be read are not shown as none', async () => {

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { Linking } from 'react-native';
+import { ScreenContainer } from '@vemora/ui';
+import { Linking, ScrollView } from 'react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AssetDealDetail } from '../../api/assets/assetDesk';
 import type { ProfessionalPartnerDetail } from '../../api/assets/assetPartners';
@@ -218,6 +219,27 @@ test("a payout that failed is not taken for the next deal's", async () => {
   // Its line bears its own name still.
   await see('House in Kitoro');
   await see('Not now.');
+});
+
+test('who has looked at a deal far below the list is back at its row', async () => {
+  const page = (
+    <ScreenContainer testID="page">
+      <AssetDesk />
+    </ScreenContainer>
+  );
+  const { goBack } = await renderDesk(page, sandbox.signInAs('ceo'), {
+    route: 'PropertyDesk',
+    params: { vertical: 'PROPERTY', queue: 'DEALS' },
+  });
+  const scrolled = (y: number) =>
+    fireEvent.scroll(screen.getByTestId('page'), { nativeEvent: { contentOffset: { y } } });
+  const row = await see(/^House in Kitoro/);
+  scrolled(1500);
+  fireEvent.press(row);
+  await see(/^Payment captured/);
+  scrolled(3600);
+  await goBack();
+  expect(ScrollView.prototype.scrollTo).toHaveBeenLastCalledWith({ y: 1500, animated: false });
 });
 
 test('a buyer is refunded in full only after a second look', async () => {

@@ -142,6 +142,18 @@ test('payments are searched only when somebody wants it', async () => {
   expect(opened().params).toEqual({});
 });
 
+test('a record leads back to the list as it was left', async () => {
+  const { opened } = await open({ tab: 'payments' });
+  await see(/^#VM-1401 /);
+  await type('Search payments', '#vm-1007');
+  await press('Search');
+  await see('All (2)');
+  await press('Open', 0);
+  await see('Open order');
+  await press('Back to list');
+  expect(opened().params).toEqual({ tab: 'payments', q: 'vm-1007' });
+});
+
 test('a provider is asked again about a payment until it is known how it ended', async () => {
   await open({ tab: 'payments', id: UNKNOWN });
   await press('Re-check with provider');

@@ -10,9 +10,11 @@ import {
   TextInput,
   ThemedText,
 } from '@vemora/ui';
+import { View } from 'react-native';
 import type { HelpQuestion } from '../../api/help/help';
 import { BackButton } from '../../desk-kit/layout/BackButton';
 import { RecordList } from '../../desk-kit/layout/RecordList';
+import { useDeskStack } from '../../desk-kit/layout/useDeskStack';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { FailedReadNotice } from '../../desk-kit/read/FailedReadNotice';
@@ -28,6 +30,8 @@ export function Help() {
   const { linkTo, linkOnTop, push } = useAppNavigation();
   const place = usePlace('Help');
   const { categoryId, questionSlug, q: term = '' } = place.params;
+  // Whoever goes back finds the categories where they left them.
+  const { detailRef } = useDeskStack(categoryId, Number.POSITIVE_INFINITY);
 
   const setTerm = (q: string) => place.change({ q: q || undefined });
   const search = useSearchText(term, setTerm, { least: LEAST_TO_SEARCH });
@@ -80,12 +84,14 @@ export function Help() {
     const category = categories.find(({ id }) => id === categoryId);
     if (category) {
       return (
-        <Stack gap={3}>
-          <BackButton onPress={() => goToPlace({})}>All categories</BackButton>
-          <Section title={category.title}>
-            {questionCards(questions.filter(({ category_id }) => category_id === category.id))}
-          </Section>
-        </Stack>
+        <View ref={detailRef}>
+          <Stack gap={3}>
+            <BackButton onPress={() => goToPlace({})}>All categories</BackButton>
+            <Section title={category.title}>
+              {questionCards(questions.filter(({ category_id }) => category_id === category.id))}
+            </Section>
+          </Stack>
+        </View>
       );
     }
     if (categories.length === 0) {

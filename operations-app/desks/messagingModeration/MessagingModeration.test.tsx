@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { Linking } from 'react-native';
+import { ScreenContainer } from '@vemora/ui';
+import { Linking, ScrollView } from 'react-native';
 import type { ChatSettingsAnswer } from '../../api/messagingModeration/chatModeration';
 import type { ModerationCase } from '../../api/messagingModeration/commerceProtection';
 import { setBaseUrl } from '../../core/client';
@@ -108,6 +109,27 @@ test('a decision waits when another reviewer was faster, and its reason stays', 
   sandbox.answer('GET', `${MODERATION}/flags/protection-2`, 200, seen);
   await press('Try again');
   await screen.findByDisplayValue('It was his brother');
+});
+
+test.each([
+  ['where it was left', undefined, [[{ y: 1500, animated: false }]]],
+  ['at its beginning after other cases', 'DISMISSED', []],
+])('the queue is %s', async (_, status, scrolled) => {
+  const scrollTo = jest.mocked(ScrollView.prototype.scrollTo).mockClear();
+  const page = (
+    <ScreenContainer testID="page">
+      <MessagingModeration />
+    </ScreenContainer>
+  );
+  await renderDesk(page, sandbox.signInAs('ceo'), {
+    route: 'MessagingModeration',
+    params: { view: 'cases', status },
+  });
+  fireEvent.scroll(screen.getByTestId('page'), { nativeEvent: { contentOffset: { y: 1500 } } });
+  await press('Open case', 0);
+  await press('Back to queue');
+  await see('Charles Ouma');
+  expect(scrollTo.mock.calls).toEqual(scrolled);
 });
 
 test('an appeal against a restriction lifts it', async () => {

@@ -52,6 +52,16 @@ test('a partner is searched, filtered and opened, and the list is as it was afte
   expect(screen.getByLabelText('Find a Delivery Partner')).toHaveDisplayValue(' joel ');
 });
 
+test('the merchants below an open one show what has changed once it is closed', async () => {
+  await open('merchant-officer');
+  await press('Open Mama Rose Kitchen');
+  await see('Area: Ntinda · Kampala');
+  for (const merchant of sandbox.world.partnerAccounts.merchants)
+    merchant.business_name += ' & Sons';
+  await press('Back to list');
+  await see('Ntinda Shoe House & Sons');
+});
+
 test('a merchant is suspended with a reason and reactivated', async () => {
   await open('merchant-officer');
   await press('Open Mama Rose Kitchen');

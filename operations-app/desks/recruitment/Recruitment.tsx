@@ -3,6 +3,7 @@ import { InlineAlert, Screen, Tabs } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import type { RecruitmentProfile } from '../../api/recruitment/recruitmentRecords';
 import { KeptWhileHidden } from '../../desk-kit/layout/KeptWhileHidden';
+import { useAppNavigation } from '../../desk-kit/navigation';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { Access } from './access/Access';
@@ -51,6 +52,7 @@ export function Recruitment() {
 
 function Sections({ profile }: { profile: RecruitmentProfile }) {
   const { params, change, open, linkTo } = usePlace('Recruitment');
+  const { linkOnTop } = useAppNavigation();
   const tabs = tabsFor(profile);
   const active = tabs.find(({ key }) => key === params.tab) ?? tabs[0];
   usePageTitle({ tab: active?.label });
@@ -64,12 +66,12 @@ function Sections({ profile }: { profile: RecruitmentProfile }) {
   }
 
   const recordsOf = (tab: RecruitmentTab): RecordTabProps => {
-    const at = (id: string) =>
-      tab === active.key ? { tab, ...CLOSED, id } : { ...BEGINNING, tab, id };
+    const at = (id: string) => ({ tab, ...CLOSED, id });
     return {
       openId: params.id,
       onOpen: (id) => (id ? open(at(id)) : change(CLOSED)),
-      linkTo: (id) => linkTo(at(id)),
+      // On top of another tab, whose list is then where it was left.
+      linkTo: (id) => (tab === active.key ? linkTo(at(id)) : linkOnTop('Recruitment', { tab, id })),
     };
   };
   const panels: Record<Exclude<RecruitmentTab, 'careers'>, () => ReactNode> = {

@@ -50,13 +50,7 @@ export function StationPicker({ label, activeOnly = false, exclude, onPick, plac
             {rows
               .filter(({ id }) => id !== exclude)
               .map(({ id, name, city }) => (
-                <Button
-                  key={id}
-                  variant="secondary"
-                  size="sm"
-                  disabled={read.isFetching}
-                  onPress={() => onPick(id, name)}
-                >
+                <Button key={id} variant="secondary" size="sm" onPress={() => onPick(id, name)}>
                   {`${name} · ${city?.name ?? ''}`}
                 </Button>
               ))}
@@ -68,7 +62,7 @@ export function StationPicker({ label, activeOnly = false, exclude, onPick, plac
           of={queue}
           total={total}
           pageSize={pageSize}
-          disabled={read.isFetching}
+          disabled={read.isPending}
           short
           stepsBack
         />

@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { OpenedInSight } from '../../../desk-kit/layout/OpenedInSight';
+import { useListAbove } from '../../../desk-kit/layout/useListAbove';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -48,6 +49,7 @@ export function AccountList<Kind extends Account>({
 }: Props<Kind>) {
   const { params, linkTo } = usePlace('Accounts');
   const paid = of.data?.find(({ id }) => id === params.paidId);
+  useListAbove(paid?.id);
   const refresh = [family];
   const suspend = useDecision({
     read,

@@ -6,6 +6,7 @@ import type { StillSo } from '../../../api/request';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useDeskStack } from '../../../desk-kit/layout/useDeskStack';
+import { useListAbove } from '../../../desk-kit/layout/useListAbove';
 import { messageOr } from '../../../desk-kit/outcome/failureWords';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import type { Place } from '../../../desk-kit/place/usePlace';
@@ -70,6 +71,7 @@ export function useAssetDesk(vertical: AssetVertical, place: AssetPlace, queue: 
   const { record, deal, partner } = params;
   // Whoever goes back finds the list where they left it.
   useDeskStack(record, Number.POSITIVE_INFINITY);
+  useListAbove(deal || partner);
   const offset = offsetOf(params.offset);
   const papers: PaperFilter = params.papers === 'accepted' ? 'accepted' : 'submitted';
   const read = assetQueue(vertical, queue, offset, papers);

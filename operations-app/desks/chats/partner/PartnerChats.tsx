@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type DraftPhoto, Screen, Stack, TOKENS } from '@vemora/ui';
 import { useState } from 'react';
+import { ListOrRecord } from '../../../desk-kit/layout/ListOrRecord';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -25,25 +26,29 @@ export function PartnerChats() {
       title="Partner chats"
       subtitle="Merchants, Delivery Partners and PUDO Partners writing to their Partner Officer"
     >
-      {openId ? (
-        <OpenChat
-          key={openId}
-          threadId={openId}
-          keptPhotos={photos[openId]}
-          onPhotos={(list) => setPhotos((all) => ({ ...all, [openId]: list }))}
-          onBack={() => place.change({ threadId: undefined })}
-        />
-      ) : (
-        <Stack gap={5} style={{ width: '100%', maxWidth: TOKENS.width.reading }}>
-          <ChatList
-            of={chats}
-            search={search}
-            type={type}
-            onType={(next) => place.change({ type: next })}
-            linkTo={(threadId) => place.linkTo({ threadId })}
+      <ListOrRecord
+        opened={openId}
+        list={
+          <Stack gap={5} style={{ width: '100%', maxWidth: TOKENS.width.reading }}>
+            <ChatList
+              of={chats}
+              search={search}
+              type={type}
+              onType={(next) => place.change({ type: next })}
+              linkTo={(threadId) => place.linkTo({ threadId })}
+            />
+          </Stack>
+        }
+      >
+        {openId && (
+          <OpenChat
+            threadId={openId}
+            keptPhotos={photos[openId]}
+            onPhotos={(list) => setPhotos((all) => ({ ...all, [openId]: list }))}
+            onBack={() => place.change({ threadId: undefined })}
           />
-        </Stack>
-      )}
+        )}
+      </ListOrRecord>
     </Screen>
   );
 }

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { Screen, Stack, TOKENS } from '@vemora/ui';
 import { useState } from 'react';
+import { ListOrRecord } from '../../../desk-kit/layout/ListOrRecord';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { workerChats } from '../queries';
@@ -19,25 +20,26 @@ export function WorkerChats() {
 
   return (
     <Screen title="Worker chats" subtitle="Message any Vemora worker, or yourself (notes to self)">
-      {openId ? (
-        <OpenChat
-          key={openId}
-          threadId={openId}
-          onBack={() => place.change({ threadId: undefined })}
-        />
-      ) : (
-        <Stack gap={5} style={{ width: '100%', maxWidth: TOKENS.width.reading }}>
-          <StartChat
-            search={search}
-            onSearch={setSearch}
-            onStarted={(threadId) => {
-              setSearch('');
-              place.open({ threadId });
-            }}
-          />
-          <ChatList of={chats} linkTo={(threadId) => place.linkTo({ threadId })} />
-        </Stack>
-      )}
+      <ListOrRecord
+        opened={openId}
+        list={
+          <Stack gap={5} style={{ width: '100%', maxWidth: TOKENS.width.reading }}>
+            <StartChat
+              search={search}
+              onSearch={setSearch}
+              onStarted={(threadId) => {
+                setSearch('');
+                place.open({ threadId });
+              }}
+            />
+            <ChatList of={chats} linkTo={(threadId) => place.linkTo({ threadId })} />
+          </Stack>
+        }
+      >
+        {openId && (
+          <OpenChat threadId={openId} onBack={() => place.change({ threadId: undefined })} />
+        )}
+      </ListOrRecord>
     </Screen>
   );
 }

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import type { Link } from '@vemora/ui';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import { useAppNavigation } from '../../../desk-kit/navigation';
@@ -30,7 +31,8 @@ const ANOTHER_SECTION: Record<Exclude<keyof FinanceParams, 'tab'>, undefined> = 
  */
 export function useFinancePlace() {
   const { params, change, linkTo } = usePlace('Finance');
-  const { linkOnTop } = useAppNavigation();
+  const { linkOnTop, goBack } = useAppNavigation();
+  const { getState } = useNavigation();
   const { tab: section = 'overview', id, orderId, partyId, refundId, batchId, paymentId } = params;
   return {
     section,
@@ -51,7 +53,13 @@ export function useFinancePlace() {
     /** Leads to a section without any filter. */
     go: (to: string): Link =>
       linkTo({ ...ANOTHER_SECTION, tab: to === 'overview' ? undefined : to }),
-    closeRecord: () => change({ id: undefined }),
+    closeRecord: () => {
+      const below = getState()?.routes.at(-2);
+      const { tab, id: other } = (below?.params ?? {}) as FinanceParams;
+      // The list where it was opened still has its page, search and place.
+      if (below?.name === 'Finance' && tab === section && !other) goBack();
+      else change({ id: undefined });
+    },
   };
 }
 

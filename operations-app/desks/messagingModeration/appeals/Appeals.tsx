@@ -1,6 +1,7 @@
-import { Button, formatDateTime, Tabs } from '@vemora/ui';
+import { Button, formatDateTime, Stack, Tabs } from '@vemora/ui';
 import type { AppealStatus } from '../../../api/messagingModeration/commerceProtection';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { ListOrRecord } from '../../../desk-kit/layout/ListOrRecord';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -13,13 +14,21 @@ import { AppealDetail } from './AppealDetail';
 /** The open appeal, or else those of one status. */
 export function Appeals({ place }: PanelProps) {
   const { appealId } = place.params;
-  if (!appealId) return <AppealList place={place} />;
   return (
-    <AppealDetail
-      key={appealId}
-      appealId={appealId}
-      onBack={() => place.change({ appealId: undefined })}
-    />
+    <ListOrRecord
+      opened={appealId}
+      list={
+        <Stack gap={5}>
+          <AppealList place={place} />
+        </Stack>
+      }
+    >
+      {appealId && (
+        <Stack gap={5}>
+          <AppealDetail appealId={appealId} onBack={() => place.change({ appealId: undefined })} />
+        </Stack>
+      )}
+    </ListOrRecord>
   );
 }
 

@@ -1,5 +1,6 @@
 import { Button, ChoiceButtons, Row, SearchField, Select } from '@vemora/ui';
 import { View } from 'react-native';
+import { PartOfScreen } from '../../../desk-kit/layout/inSight';
 import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';
 import { useDeskStack } from '../../../desk-kit/layout/useDeskStack';
 import { useAppNavigation } from '../../../desk-kit/navigation';
@@ -125,12 +126,15 @@ export function Registry({ kind: { value: kind, ...words }, kinds, screens }: Pr
       )}
       <View ref={queueRef} style={{ gap: 16 }}>
         <KeptWhileHidden shown={showsList}>
-          <PartnerList
-            kind={kind}
-            choice={choice}
-            paging={queue}
-            linkTo={(partner) => place.linkTo({ partner: partnerKey(partner), tab: undefined })}
-          />
+          {/* Also a list that shows below its open partner is read again after it. */}
+          <PartOfScreen shown={!open}>
+            <PartnerList
+              kind={kind}
+              choice={choice}
+              paging={queue}
+              linkTo={(partner) => place.linkTo({ partner: partnerKey(partner), tab: undefined })}
+            />
+          </PartOfScreen>
         </KeptWhileHidden>
       </View>
     </>

@@ -1,4 +1,5 @@
 import { Button, TextInput, ThemedText } from '@vemora/ui';
+import { View } from 'react-native';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { Note } from '../../../desk-kit/layout/Note';
@@ -18,15 +19,17 @@ interface Props {
 /** Finds a record in the loaded list and opens it, or leads back from the open one. */
 export function RecordFinder({ of: { search, matching }, queue, read }: Props) {
   const { busy, clear } = useSalesWork().write;
-  // Whoever goes back finds the list where they left it.
-  useDeskStack(queue.selected, Number.POSITIVE_INFINITY);
+  // Whoever opens a record has its beginning before them, and on going back the list where they left it.
+  const { detailRef } = useDeskStack(queue.selected, Number.POSITIVE_INFINITY);
   const noneMatches = read.data !== undefined && !read.isFetching && matching.length === 0;
   if (queue.selected) {
     return (
       <>
-        <BackButton disabled={busy} onPress={queue.close}>
-          Back to list
-        </BackButton>
+        <View ref={detailRef}>
+          <BackButton disabled={busy} onPress={queue.close}>
+            Back to list
+          </BackButton>
+        </View>
         {noneMatches && (
           <ThemedText tone="muted">
             This record is no longer in this list. Go back and refresh.

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, InlineAlert, Stack, Tabs, ThemedText } from '@vemora/ui';
+import { useInSight } from '../../../desk-kit/layout/inSight';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { RecruitmentRead } from '../common/RecruitmentRead';
 import type { ApplicationLinks } from '../common/tabProps';
@@ -19,7 +20,8 @@ const TABS = [
 /** The hires that HR recommended to the CEO. */
 export function Approvals({ linkTo }: ApplicationLinks) {
   const [which, setWhich] = useChosenTab('status', TABS);
-  const read = useQuery(recruitmentApprovals());
+  // Whoever comes back from an application finds what has changed meanwhile.
+  const read = useQuery({ ...recruitmentApprovals(), enabled: useInSight() });
   return (
     <Stack gap={4}>
       <InlineAlert title="The final hiring decision">

@@ -4,6 +4,7 @@ import type {
   InterviewStatus,
   RecruitmentInterviewRow,
 } from '../../../api/recruitment/recruitmentRecords';
+import { useInSight } from '../../../desk-kit/layout/inSight';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
@@ -25,7 +26,8 @@ const TONES: Partial<Record<InterviewStatus, Tone>> = { SCHEDULED: 'info', COMPL
 /** The interviews of all applications that the worker may see. */
 export function Interviews({ linkTo }: ApplicationLinks) {
   const [which, setWhich] = useChosenTab('status', TABS);
-  const read = useQuery(recruitmentInterviews(which));
+  // Whoever comes back from an application finds what has changed meanwhile.
+  const read = useQuery({ ...recruitmentInterviews(which), enabled: useInSight() });
   return (
     <Stack gap={4}>
       <Tabs

@@ -2,6 +2,7 @@ import { Button, Card, Row, Section, ThemedText } from '@vemora/ui';
 import { View } from 'react-native';
 import type { DisputeCaseEntry, DisputeCaseRecord } from '../../../api/safetyTools/disputeCases';
 import { KeepsRoom } from '../../../desk-kit/layout/KeepsRoom';
+import { useListAbove } from '../../../desk-kit/layout/useListAbove';
 import { useOpenedInSight } from '../../../desk-kit/layout/useOpenedInSight';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
@@ -45,6 +46,7 @@ export function DisputeCases({
 }: Props) {
   const tools = useVersionOfAnswer(of);
   const selected = useRead(disputeCase(caseId));
+  useListAbove(caseId);
   const open = ({ dispute_id, version }: DisputeCaseEntry) => {
     onOpen(dispute_id);
     // Before it is drawn: the note begins here.

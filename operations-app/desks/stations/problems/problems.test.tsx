@@ -1,4 +1,5 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { heldAnswer } from '../../../../packages/ui/src/testing/heldAnswer';
 import type { PersonId } from '../../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../../desk-kit/appStackParams';
 import { expectHeld } from '../../../testing/colleague';
@@ -79,6 +80,21 @@ test('a station is suspended and its parcel goes elsewhere', async () => {
   await press('Back to collection points');
   await see('Problems to resolve');
   expect(opened().params).not.toHaveProperty('stationId', 'pudo-101');
+});
+
+test('the next station opens at once, also while the list is read again', async () => {
+  const { opened, queries } = await open({ tab: 'compliance' });
+  await press('Ntinda Corner Shop · Kampala');
+  await see('Ntinda Corner Shop');
+  const { answer, give } = heldAnswer<void>();
+  const toService = globalThis.fetch;
+  globalThis.fetch = (...request) => answer.then(() => toService(...request));
+  fireEvent.press(button('Back to collection points'));
+  await act(() => new Promise((goOn) => setTimeout(goOn)));
+  expect(queries.isFetching({ queryKey: ['pudo-station-picker'] })).toBe(1);
+  fireEvent.press(button('Kololo Pharmacy · Kampala'));
+  expect(opened().params).toMatchObject({ stationId: 'pudo-102' });
+  await settle(() => give());
 });
 
 test('only parcels that the station has not received can go elsewhere', async () => {

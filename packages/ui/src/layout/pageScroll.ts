@@ -1,12 +1,19 @@
 import { createContext, type RefObject, useRef, useState } from 'react';
-import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView, View } from 'react-native';
+import {
+  Dimensions,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type ScrollView,
+  type View,
+} from 'react-native';
 
 type Part = RefObject<View | null>;
 
 export interface PageScroll {
   /** How far the page is scrolled, in points. */
   offset: () => number;
-  scrollTo: (offset: number) => void;
+  /** @param hold Goes there again while the page is still too short, until somebody uses it. */
+  scrollTo: (offset: number, hold?: boolean) => void;
   /** Tells how far down the page a part of it begins, also while the page is still moving. */
   find: (part: Part, tell: (offset: number) => void) => void;
   /**
@@ -25,7 +32,7 @@ export const PageScrollContext = createContext<PageScroll | undefined>(undefined
 export function usePageScroll() {
   const scroller = useRef<ScrollView>(null);
   const offset = useRef(0);
-  const held = useRef<() => void>(undefined);
+  const held = useRef<(height: number) => void>(undefined);
   const [page] = useState(() => {
     const scrollTo = (y: number) => {
       // Known before the page tells of it.
@@ -43,8 +50,13 @@ export function usePageScroll() {
     const bringUp = (part: Part) => find(part, scrollTo);
     return {
       offset: () => offset.current,
-      scrollTo: (y: number) => {
-        held.current = undefined;
+      scrollTo: (y: number, hold = false) => {
+        const goAgain = (height: number) => {
+          // Once it is long enough, what comes or goes above must not move what somebody is about to press.
+          if (height - y > Dimensions.get('window').height) held.current = undefined;
+          scrollTo(y);
+        };
+        held.current = hold ? goAgain : undefined;
         scrollTo(y);
       },
       find,
@@ -69,7 +81,7 @@ export function usePageScroll() {
         offset.current = nativeEvent.contentOffset.y;
       },
       scrollEventThrottle: 100,
-      onContentSizeChange: () => held.current?.(),
+      onContentSizeChange: (_width: number, height: number) => held.current?.(height),
       onTouchStart: letGo,
       // Only browsers tell of these, and the types know none of them.
       ...{ onWheel: letGo, onMouseDown: letGo, onKeyDownCapture: letGo },
