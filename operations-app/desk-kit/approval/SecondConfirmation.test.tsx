@@ -98,6 +98,19 @@ test('a rejection needs a reason, which belongs to its request', async () => {
   expect(screen.queryByText(REFRESH)).toBeNull();
 });
 
+test('Enter in the reason of a rejection reviews it, and sends nothing', async () => {
+  await open();
+  await press('Reject request');
+  const why = screen.getByLabelText(/^Why/);
+  fireEvent.changeText(why, 'four');
+  fireEvent(why, 'submitEditing');
+  expect(screen.queryByText('Reject this request?')).toBeNull();
+  fireEvent.changeText(why, 'No proof');
+  fireEvent(why, 'submitEditing');
+  expect(screen.getByText('Reject this request?')).toBeOnTheScreen();
+  expect(onReject).not.toHaveBeenCalled();
+});
+
 test('whoever asked can only withdraw', async () => {
   const { operatorId } = sandbox.signInAs('risk-officer');
   await open({ pending: { ...REQUEST, initiated_by: operatorId }, countryOnly: true });

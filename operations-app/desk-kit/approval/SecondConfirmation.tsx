@@ -6,6 +6,7 @@ import {
   formatDateTime,
   InlineAlert,
   Row,
+  SendOnEnter,
   Stack,
   TextInput,
   ThemedText,
@@ -167,6 +168,9 @@ function OpenRequest({
     (rejecting ? lastRole !== 'none' : lastRole === 'confirm');
   const reason = draft?.approvalId === approvalId ? draft.reason : undefined;
   const writeReason = (text: string) => setDraft({ approvalId, reason: text });
+  const why = reason?.trim() ?? '';
+  const mayReview = !held && why.length >= LEAST_REASON;
+  const review = () => setChosen({ approvalId, action: 'reject', reason: why });
 
   const decide = () => {
     if (!open || !chosen || !mayDecide || busy) return;
@@ -215,16 +219,14 @@ function OpenRequest({
       )}
       {offered && reason !== undefined && (
         <>
-          <TextInput
-            label={`Why? (at least ${LEAST_REASON} characters)`}
-            value={reason}
-            onChangeText={writeReason}
-          />
-          <Button
-            variant="danger"
-            disabled={held || reason.trim().length < LEAST_REASON}
-            onPress={() => setChosen({ approvalId, action: 'reject', reason: reason.trim() })}
-          >
+          <SendOnEnter onSend={mayReview ? review : undefined}>
+            <TextInput
+              label={`Why? (at least ${LEAST_REASON} characters)`}
+              value={reason}
+              onChangeText={writeReason}
+            />
+          </SendOnEnter>
+          <Button variant="danger" disabled={!mayReview} onPress={review}>
             Review decision
           </Button>
         </>

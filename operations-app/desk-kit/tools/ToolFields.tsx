@@ -29,7 +29,10 @@ function inLines(fields: NonNullable<ToolRow['fields']>): Line[] {
   return lines;
 }
 
-/** Fields side by side with their buttons. Enter presses a button that is alone. */
+/**
+ * Fields side by side with their buttons. Enter presses a button that is alone, or the first one where that
+ * looks up what the only field names.
+ */
 export function ToolFields({ of: tools, fields = {}, actions, told, beside, size }: Props) {
   const { form, ids } = tools;
   const own = useId();
@@ -40,9 +43,11 @@ export function ToolFields({ of: tools, fields = {}, actions, told, beside, size
     return tools.busy || !mayRun(action, form) || sent?.isSent;
   };
   const run = (action: ToolAction) => tools.run({ action, form, place });
-  const [only, ...others] = actions;
+  const [first, ...others] = actions;
+  const looksUp = first?.method === 'GET' && Object.keys(fields).length === 1;
+  const mayEnter = first && (looksUp || !others.length) && !held(first);
   return (
-    <SendOnEnter onSend={only && !others.length && !held(only) ? () => run(only) : undefined}>
+    <SendOnEnter onSend={mayEnter ? () => run(first) : undefined}>
       {/* Beside words, the buttons go on in further lines instead of out of the card. */}
       <Stack gap={3} style={{ flexShrink: 1 }}>
         {inLines(fields).map((line) => (
@@ -63,7 +68,7 @@ export function ToolFields({ of: tools, fields = {}, actions, told, beside, size
             ))}
           </Grid>
         ))}
-        {(only || beside) && (
+        {(first || beside) && (
           <Row wrap gap={2}>
             {actions.map((action) => (
               <Button

@@ -56,7 +56,7 @@ test('a complaint is escalated, settled for the customer, and a second worker lo
 
   await type('Partial amount (lower only)', ' 40000 ');
   await type('Why partial (required)', 'One strap can be mended');
-  await press('Request partial refund');
+  fireEvent(screen.getByLabelText('Why partial (required)'), 'submitEditing');
   await pressInDialog('Send request');
   await see('Partial refund of 40000 instead of 65000 UGX');
   expect(sandbox.sentTo('POST', '/operations/refunds/refund-00000987/amount')).toEqual([

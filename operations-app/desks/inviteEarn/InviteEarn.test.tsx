@@ -1,4 +1,4 @@
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { setOnline } from '@vemora/ui';
 import type { OperationsModule } from '../../api/vocabulary';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
@@ -183,6 +183,13 @@ test('a refusal is told although the record has moved on, and the reason outlive
   await see(/^This partner has changed\. Review the record again\.$/);
   await see('Other referrals: 1');
   expect(button('Suspend account')).toBeDisabled();
+});
+
+test('Enter in the reason asks about the decision, where there is only one', async () => {
+  await open({ tab: 'bdps', status: 'ACTIVE', bdpId: 'bdp-2' });
+  await type(/^Reason/, 'Fake shops');
+  fireEvent(screen.getByLabelText(/^Reason/), 'submitEditing');
+  await see('Reason: Fake shops');
 });
 
 test('who only looks after the money sees partners without deciding', async () => {

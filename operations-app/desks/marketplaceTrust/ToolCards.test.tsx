@@ -306,7 +306,8 @@ test.each<[string, string, Record<string, string>, Record<string, string>, strin
 test('the records of a tracking issue are compared, and a refusal keeps what was typed', async () => {
   await open('tracking-issues');
   write({ issue: 'tracking-issue-1' });
-  await press('Compare records');
+  // Enter only looks it up.
+  fireEvent(screen.getByTestId('r0153-issue'), 'submitEditing');
   await see('status: DELIVERED');
   sandbox.answerOnce('POST', ISSUE, 409, { error: 'Somebody else is at it.' });
   await press('Investigate');

@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
 import { expectHeld } from '../../testing/colleague';
@@ -85,6 +85,19 @@ test('a merchant is suspended with a reason and reactivated', async () => {
     { reason: 'Sold spoiled food', expectedVersion: 1, confirm: true },
     { reason: 'The kitchen was cleaned', expectedVersion: 2, confirm: true },
   ]);
+});
+
+test('Enter in the reason asks for the confirmation, as the only button does', async () => {
+  await open('merchant-officer', { partner: 'merchants/merchant-1' });
+  await see('Area: Ntinda · Kampala');
+  const enter = () => fireEvent(screen.getByLabelText(REASON), 'submitEditing');
+  await type(REASON, 'too short');
+  enter();
+  expect(screen.queryByText('Suspend Mama Rose Kitchen?')).toBeNull();
+  await type(REASON, 'Sold spoiled food');
+  await waitFor(() => expect(button('Suspend')).toBeEnabled());
+  enter();
+  await see('Suspend Mama Rose Kitchen?');
 });
 
 test('a suspension is held back once a colleague has changed the account', async () => {

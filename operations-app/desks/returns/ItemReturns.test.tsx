@@ -107,7 +107,7 @@ test('an item travels back to its merchant, leg by leg', async () => {
   await press('Assign carrier');
   await see('No delivery partner has this ID.');
   await type('Delivery Partner ID', ' rider-1 ');
-  await press('Assign carrier');
+  fireEvent(screen.getByLabelText('Delivery Partner ID'), 'submitEditing');
   await see(/pending · carrier assigned$/);
   await press('Record handed to carrier');
   await press('Record received');
@@ -127,14 +127,19 @@ test('what was refused is told also to who has gone on', async () => {
   line.getByText('This name is taken.');
 });
 
-test('returns are found by what was typed when the button is pressed', async () => {
+test('returns are found by what was typed when the button or Enter is pressed', async () => {
   await open({ tab: 'OPEN', page: '2' });
   await see('Page 2 of 2');
-  await type('Order number or return tracking number', ' nothing & nobody ');
+  const find = 'Order number or return tracking number';
+  await type(find, ' nothing & nobody ');
   await press('Find returns');
   await see('No returns here');
-  const asked = `${RETURNS}?tab=OPEN&page=1&q=nothing%20%26%20nobody`;
-  expect(sandbox.sentTo('GET', asked)).toHaveLength(1);
+  const asked = (q: string) => sandbox.sentTo('GET', `${RETURNS}?tab=OPEN&page=1&q=${q}`);
+  expect(asked('nothing%20%26%20nobody')).toHaveLength(1);
+  // As the list shows it.
+  await type(find, 'Order VM-0987');
+  fireEvent(screen.getByLabelText(find), 'submitEditing');
+  await waitFor(() => expect(asked('VM-0987')).toHaveLength(1));
 });
 
 test('a half-typed search outlives an opened return and other tabs', async () => {

@@ -1,4 +1,4 @@
-import { Badge, Button, Grid, InlineAlert, Row, TextInput } from '@vemora/ui';
+import { Badge, Button, Grid, InlineAlert, Row, SendOnEnter, TextInput } from '@vemora/ui';
 import {
   confirmPartialRefund,
   type RefundPreview,
@@ -64,6 +64,7 @@ export function RefundDecision({ refund }: { refund: RefundPreview }) {
   });
   const held = decide.busy || accessUnknown;
   const choose = (action: RefundActionKey) => () => decide.open(action);
+  const partHeld = held || !form.complete;
   const { pending } = request;
   return (
     <>
@@ -106,17 +107,14 @@ export function RefundDecision({ refund }: { refund: RefundPreview }) {
       />
       {status === 'REQUESTED' && !pending && (
         <>
-          <Grid minColumnWidth={200} maxColumns={2} gap={2}>
-            <TextInput label="Partial amount (lower only)" {...form.field('amount')} />
-            <TextInput label="Why partial (required)" {...form.field('note')} />
-          </Grid>
+          <SendOnEnter onSend={partHeld ? undefined : choose('PARTIAL')}>
+            <Grid minColumnWidth={200} maxColumns={2} gap={2}>
+              <TextInput label="Partial amount (lower only)" {...form.field('amount')} />
+              <TextInput label="Why partial (required)" {...form.field('note')} />
+            </Grid>
+          </SendOnEnter>
           <Row wrap gap={2}>
-            <Button
-              variant="secondary"
-              size="sm"
-              disabled={held || !form.complete}
-              onPress={choose('PARTIAL')}
-            >
+            <Button variant="secondary" size="sm" disabled={partHeld} onPress={choose('PARTIAL')}>
               Request partial refund
             </Button>
             <Button

@@ -5,6 +5,7 @@ import {
   formatDateTime,
   Row,
   Section,
+  SendOnEnter,
   Stack,
   ThemedText,
   type Tone,
@@ -74,6 +75,7 @@ export function BdpReview({ b, canDecide, ready, onSaved, onBack }: Props) {
   const actions = canDecide ? bdpActions(status) : [];
   const allowed = (action: BdpDecision) =>
     ready && !accessUnknown && canDecideBdp(status, action, reason.typed, version);
+  const only = actions.length === 1 ? actions[0] : undefined;
   const goBack = () => {
     decide.clear();
     onBack();
@@ -106,11 +108,15 @@ export function BdpReview({ b, canDecide, ready, onSaved, onBack }: Props) {
           </Stack>
           {actions.length > 0 && (
             <>
-              <ReasonField
-                of={reason}
-                label="Reason (required to reject or suspend)"
-                maxLength={LONGEST_REASON}
-              />
+              <SendOnEnter
+                onSend={only && !busy && allowed(only) ? () => decide.open(only) : undefined}
+              >
+                <ReasonField
+                  of={reason}
+                  label="Reason (required to reject or suspend)"
+                  maxLength={LONGEST_REASON}
+                />
+              </SendOnEnter>
               <Row wrap gap={2}>
                 {actions.map((action) => (
                   <Button

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { Button, Row, Section, ThemedText } from '@vemora/ui';
+import { Button, Row, Section, SendOnEnter, ThemedText } from '@vemora/ui';
 import { type PartnerProfile, partnerAction } from '../../../api/partners/partners';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
@@ -71,6 +71,9 @@ export function AccountActions({ open, profile }: Props) {
     !accessUnknown &&
     isSettled(read) &&
     Number.isInteger(profile.version);
+  const begin = (action: Action) =>
+    decision.open({ action, why: reason.trimmed, effects: actions?.[action].effects ?? [] });
+  const only = offered.length === 1 ? offered[0] : undefined;
   return (
     <Section title="Actions">
       {kind !== 'rider' && actions?.pause && (
@@ -78,20 +81,16 @@ export function AccountActions({ open, profile }: Props) {
       )}
       {offered.length > 0 && (
         <>
-          <ReasonField of={reason} />
+          <SendOnEnter onSend={only && ready ? () => begin(only) : undefined}>
+            <ReasonField of={reason} />
+          </SendOnEnter>
           <Row wrap gap={2}>
             {offered.map((action) => (
               <Button
                 key={action}
                 variant={WORDS[action].variant}
                 disabled={!ready}
-                onPress={() =>
-                  decision.open({
-                    action,
-                    why: reason.trimmed,
-                    effects: actions?.[action].effects ?? [],
-                  })
-                }
+                onPress={() => begin(action)}
               >
                 {WORDS[action].button}
               </Button>

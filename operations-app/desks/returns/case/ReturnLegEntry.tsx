@@ -1,4 +1,4 @@
-import { Button, Row, TextInput, ThemedText } from '@vemora/ui';
+import { Button, Row, SendOnEnter, TextInput, ThemedText } from '@vemora/ui';
 import type { StillSo } from '../../../api/request';
 import {
   assignReturnCarrier,
@@ -33,25 +33,23 @@ export function ReturnLegEntry({ caseId, leg, busy, move }: Props) {
   const form = useForm({ riderId: '' }, { of: legId });
   const riderId = form.values.riderId.trim();
   const assignment = move.with({ form });
+  const held = busy || !riderId || form.isSent;
+  const assign = () =>
+    assignment.run({
+      legId,
+      send: (still) => assignReturnCarrier(caseId, legId, riderId, still),
+      done: 'The carrier is assigned.',
+    });
   return (
     <ListEntry>
       <ThemedText>{legLine(leg)}</ThemedText>
       {status === 'PENDING' && (
         <>
-          <TextInput label="Delivery Partner ID" {...form.field('riderId')} />
+          <SendOnEnter onSend={held ? undefined : assign}>
+            <TextInput label="Delivery Partner ID" {...form.field('riderId')} />
+          </SendOnEnter>
           <Row wrap gap={2}>
-            <Button
-              variant="secondary"
-              size="sm"
-              disabled={busy || !riderId}
-              onPress={() =>
-                assignment.run({
-                  legId,
-                  send: (still) => assignReturnCarrier(caseId, legId, riderId, still),
-                  done: 'The carrier is assigned.',
-                })
-              }
-            >
+            <Button variant="secondary" size="sm" disabled={held} onPress={assign}>
               Assign carrier
             </Button>
             <Button

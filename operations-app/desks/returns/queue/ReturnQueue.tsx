@@ -6,7 +6,6 @@ import {
   LoadingSkeleton,
   Row,
   SearchField,
-  SendOnEnter,
   ThemedText,
 } from '@vemora/ui';
 import type { ItemReturnPage, ItemReturnRow } from '../../../api/returns/itemReturns';
@@ -18,6 +17,7 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { rowsRead } from '../../../desk-kit/read/tabCounts';
 import type { Queue, RowLink } from '../../../desk-kit/read/useQueue';
 import type { Read } from '../../../desk-kit/read/useRead';
+import { searchedFor } from '../../../desk-kit/typedValues';
 import { joined, lowerCode } from '../../../desk-kit/words';
 
 interface Props {
@@ -29,21 +29,20 @@ interface Props {
 
 /** The returns of one tab and search, page by page. */
 export function ReturnQueue({ queue, read, form }: Props) {
-  const find = () => queue.filter({ q: form.values.search.trim() || undefined });
+  const find = () => queue.filter({ q: searchedFor(form.values.search) || undefined });
   return (
     <>
-      <SendOnEnter onSend={find}>
-        <Row wrap gap={2}>
-          <SearchField
-            label="Order number or return tracking number"
-            value={form.values.search}
-            onChangeText={(search) => form.set({ search })}
-          />
-          <Button variant="secondary" onPress={find}>
-            Find returns
-          </Button>
-        </Row>
-      </SendOnEnter>
+      <Row wrap gap={2}>
+        <SearchField
+          label="Order number or return tracking number"
+          value={form.values.search}
+          onChangeText={(search) => form.set({ search })}
+          onSubmit={find}
+        />
+        <Button variant="secondary" onPress={find}>
+          Find returns
+        </Button>
+      </Row>
       <DeskRead
         of={rowsRead(read)}
         offline="Connect to check live returns."
