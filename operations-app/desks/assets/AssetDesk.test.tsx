@@ -46,6 +46,7 @@ test('a vehicle is looked at and published, for a reason and as it was read', as
   await see('Possible duplicate vehicle. Check its history before publishing.');
   await type(NOTE, '   ');
   expect(button('Approve')).toBeDisabled();
+  await see('Write the reason at the top first.');
   await type(NOTE, 'All in order ');
   await press('Approve');
   await see('Done.');

@@ -37,6 +37,7 @@ test('a case goes from its evidence to a restriction and its end', async () => {
   await type(CASE_REASON, 'Sells past us');
   // Its choice has the same name.
   expect(screen.getAllByRole('button', { name: 'Resolve case' }).at(-1)).toBeDisabled();
+  await see('Review all of the evidence first.');
   await press(/^Review evidence · .* · Not reviewed$/);
   await type(FINDING_REASON, ' no ');
   expect(button('Confirm deliberate')).toBeDisabled();

@@ -139,6 +139,8 @@ test('a transfer is assigned to somebody who can take it, and released', async (
   await type(REASON, 'Flat tyre');
   await press('Release before pickup');
   await see('Transfer released. It can be assigned again.');
+  await press('Choose delivery partner', 0);
+  await see('Write the reason at the top first.');
 });
 
 test('settings send only what was typed, and nothing that cannot be read', async () => {

@@ -3,6 +3,7 @@ import { Badge, Button, InlineAlert, Stack, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import type { AdCampaign } from '../../../api/advertising/advertising';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
+import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -105,6 +106,8 @@ export function CampaignEntry({
         <ThemedText variant="bodySmall" tone="muted">
           {`Shown ${campaign.impressions}, tapped ${campaign.clicks}, conversions ${campaign.conversions}`}
         </ThemedText>
+        {/* The content has pushed its field out of sight. */}
+        {shown && !hasNote && <Note>Write the note at the top first.</Note>}
       </ActionsBeside>
     </Stack>
   );

@@ -1,6 +1,7 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { Button, Row } from '@vemora/ui';
 import { type AssetListingDetail, moderateAssetListing } from '../../../api/assets/assetDesk';
+import { Note } from '../../../desk-kit/layout/Note';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { assetListing } from '../queries';
@@ -51,6 +52,8 @@ export function ListingDecisions({
           {label}
         </Button>
       ))}
+      {/* Its field stands above all of the listing. */}
+      {!note.values.text.trim() && <Note>Write the reason at the top first.</Note>}
     </Row>
   );
 }

@@ -6,6 +6,7 @@ import {
 import type { StillSo } from '../../../api/request';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
@@ -47,7 +48,12 @@ export function Routes() {
       {({ canEditRoutes, routes }) => (
         <>
           {canEditRoutes ? (
-            <NewRoute reason={reason} />
+            <>
+              <NewRoute reason={reason} />
+              {routes.length > 0 && !reason.enough && (
+                <Note>To pause or resume a route, write the reason above first.</Note>
+              )}
+            </>
           ) : (
             <InlineAlert>
               Routes are created and paused by a national Delivery or PUDO officer. You assign

@@ -13,6 +13,7 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { useReason } from '../../../desk-kit/decide/useReason';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
+import { Note } from '../../../desk-kit/layout/Note';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { joined, orDash, withDecimals } from '../../../desk-kit/words';
@@ -70,14 +71,17 @@ export function OpenCase({ c, settled, onBack }: Props) {
               <ThemedText variant="bodySmall" style={{ flexShrink: 1, minWidth: 0 }}>
                 {`from ${formatDateTime(restriction.starts_at)} until ${formatDateTime(restriction.expires_at)} · ${orDash(restriction.reason)}`}
               </ThemedText>
-              <Button
-                variant="secondary"
-                size="sm"
-                disabled={!may({ action: 'lift' })}
-                onPress={() => choose({ action: 'lift' })}
-              >
-                Lift (correct a mistake)
-              </Button>
+              <Row wrap gap={2} style={{ width: '100%' }}>
+                <Button
+                  variant="secondary"
+                  size="sm"
+                  disabled={!may({ action: 'lift' })}
+                  onPress={() => choose({ action: 'lift' })}
+                >
+                  Lift (correct a mistake)
+                </Button>
+                {!reason.enough && <Note>Write the reason below first.</Note>}
+              </Row>
             </Row>
           )}
           <Incidents c={c} held={!settled} />

@@ -1,7 +1,9 @@
 import { Button, formatDateTime, Row, Select, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import type { Resolution } from '../../../api/messagingModeration/commerceProtection';
+import { Note } from '../../../desk-kit/layout/Note';
 import { joined, lowerCode, orDash, sentenceCode } from '../../../desk-kit/words';
+import { mayDecide } from './caseRules';
 import type { DecideProps } from './RestrictMessaging';
 
 const RESOLUTIONS: readonly { value: Resolution; label: string }[] = [
@@ -12,7 +14,8 @@ const RESOLUTIONS: readonly { value: Resolution; label: string }[] = [
 ];
 
 /** How an open case ends, or how it ended. */
-export function ResolveCase({ c: { flag }, may, onChoose }: DecideProps) {
+export function ResolveCase({ c, may, onChoose }: DecideProps) {
+  const { flag } = c;
   const [decision, setDecision] = useState<Resolution>('POLICY_REMINDER');
   if (flag.status !== 'OPEN') {
     // One that is new to this version isn't taken for a decision.
@@ -33,7 +36,7 @@ export function ResolveCase({ c: { flag }, may, onChoose }: DecideProps) {
         value={decision}
         onValueChange={setDecision}
       />
-      <Row>
+      <Row wrap gap={2}>
         <Button
           variant="secondary"
           disabled={!may({ action: 'resolve', decision })}
@@ -41,6 +44,9 @@ export function ResolveCase({ c: { flag }, may, onChoose }: DecideProps) {
         >
           Resolve case
         </Button>
+        {!mayDecide(c, { action: 'resolve', decision }) && (
+          <Note>Review all of the evidence first.</Note>
+        )}
       </Row>
     </>
   );

@@ -19,6 +19,7 @@ import {
 import { resolveApiUrl } from '../../../core/client';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Note } from '../../../desk-kit/layout/Note';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -108,6 +109,10 @@ export function HideVideo({ place: { params, change } }: PanelProps) {
           label="Hide video"
           variant="secondary"
           ready={chosen !== undefined}
+          beside={
+            !chosen &&
+            read.data?.some(({ hidden_at }) => !hidden_at) && <Note>Choose a video first.</Note>
+          }
           onSend={async () => {
             if (chosen && (await hide.run(chosen))) setChoice(undefined);
           }}

@@ -8,6 +8,7 @@ import type {
   IntercityRouteList,
 } from '../../../api/intercity/intercityRoutes';
 import type { DesignatedRoute } from '../../../api/partners/partners';
+import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
@@ -90,6 +91,7 @@ export function RouteChoices({
           {words.add}
         </Button>
       </Row>
+      {next && <Note>Not on the list yet.</Note>}
     </Stack>
   );
 }

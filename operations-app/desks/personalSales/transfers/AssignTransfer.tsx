@@ -1,5 +1,6 @@
-import { InlineAlert, Select, ThemedText } from '@vemora/ui';
+import { InlineAlert, Row, Select, ThemedText } from '@vemora/ui';
 import { path } from '../../../api/request';
+import { Note } from '../../../desk-kit/layout/Note';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { asSeen } from '../../../desk-kit/write/asSeen';
@@ -48,21 +49,24 @@ export function AssignTransfer({ legId, name, partner, onChoose }: Props) {
             value={partner}
             onValueChange={onChoose}
           />
-          <SendButton
-            variant="primary"
-            ready={hasReason && candidates.some(({ agent_id }) => agent_id === partner)}
-            request={() => ({
-              path: path`/operations/c2c/local-transfers/${legId}/assign`,
-              body: { agentId: partner, reason },
-              done: 'Local transfer assigned. Confirm custody by PIN.',
-              of: { id: legId, name },
-              restsOn: asSeen(unassignedTransfers, ({ transfers }) =>
-                transfers.find(({ leg_id }) => leg_id === legId),
-              ),
-            })}
-          >
-            Assign transfer
-          </SendButton>
+          <Row wrap gap={2}>
+            <SendButton
+              variant="primary"
+              ready={hasReason && candidates.some(({ agent_id }) => agent_id === partner)}
+              request={() => ({
+                path: path`/operations/c2c/local-transfers/${legId}/assign`,
+                body: { agentId: partner, reason },
+                done: 'Local transfer assigned. Confirm custody by PIN.',
+                of: { id: legId, name },
+                restsOn: asSeen(unassignedTransfers, ({ transfers }) =>
+                  transfers.find(({ leg_id }) => leg_id === legId),
+                ),
+              })}
+            >
+              Assign transfer
+            </SendButton>
+            {candidates.length > 0 && !hasReason && <Note>Write the reason at the top first.</Note>}
+          </Row>
         </>
       )}
     </DeskRead>

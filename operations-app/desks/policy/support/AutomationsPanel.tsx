@@ -10,6 +10,7 @@ import { useReason } from '../../../desk-kit/decide/useReason';
 import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Note } from '../../../desk-kit/layout/Note';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
@@ -97,6 +98,9 @@ export function AutomationsPanel() {
             </RecordList>
           )}
         </DeskRead>
+        {!!rules.data?.length && !reason.enough && (
+          <Note>To switch or change a rule, write the reason below first.</Note>
+        )}
         <SendForm of={create} label="Create (off, preview)" ready={form.has(target)}>
           <Grid minColumnWidth={220} maxColumns={3} gap={2} style={{ alignItems: 'flex-end' }}>
             <TextInput label="Name" {...form.field('name')} />

@@ -2,6 +2,7 @@ import { Button, Section, ThemedText } from '@vemora/ui';
 import type { StationParcels } from '../../../api/stations/stations';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { Note } from '../../../desk-kit/layout/Note';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { joined, lowerCode } from '../../../desk-kit/words';
 import { StationPicker } from '../StationPicker';
@@ -12,6 +13,8 @@ interface Props {
   station: StationParcels;
   /** The name of the station that was chosen in its place; empty for none yet. */
   destination: string;
+  /** The reason for the decision is given. */
+  explained: boolean;
   /** All that a redirect needs is there. */
   ready: boolean;
   onPick: (id: string, name: string) => void;
@@ -20,7 +23,7 @@ interface Props {
 
 /** The parcels that are bound for a station, or lie there. */
 export function AffectedParcels(props: Props) {
-  const { station, destination, ready, onPick, onRedirect } = props;
+  const { station, destination, explained, ready, onPick, onRedirect } = props;
   const { parcels } = station;
   const movable = redirectable(station);
   return (
@@ -44,6 +47,7 @@ export function AffectedParcels(props: Props) {
           <ThemedText variant="bodySmall" tone="muted">
             The server checks availability and delivery-city eligibility before redirecting.
           </ThemedText>
+          {destination !== '' && !explained && <Note>Write the reason at the top first.</Note>}
         </>
       )}
       <RecordList

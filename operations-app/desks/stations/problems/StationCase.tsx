@@ -127,6 +127,7 @@ export function StationCase({ stationId, onBack }: Props) {
               <AffectedParcels
                 station={point}
                 destination={targetName}
+                explained={reason.enough}
                 ready={ready && targetId !== ''}
                 onPick={(id, name) => target.set({ targetId: id, targetName: name })}
                 onRedirect={(legId, order) =>

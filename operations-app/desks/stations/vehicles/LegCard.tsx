@@ -1,6 +1,7 @@
 import { Badge, Card, Row, Section, Stack } from '@vemora/ui';
 import type { ComponentProps } from 'react';
 import type { LegEligibility } from '../../../api/stations/vehicleEligibility';
+import { Note } from '../../../desk-kit/layout/Note';
 import { ClassSetting } from './ClassSetting';
 import { classLine, legLabel, legLine } from './eligibilityWords';
 
@@ -18,6 +19,7 @@ export const LegCard = ({ leg, mayChange, ...setting }: Props) => (
           {leg.classes.map((one) => (
             <ClassSetting key={one.vehicleClass} of={one} legKind={leg.legKind} {...setting} />
           ))}
+          {!setting.reason.enough && <Note>Write the reason at the top first.</Note>}
         </Stack>
       ) : (
         <Row wrap gap={2}>

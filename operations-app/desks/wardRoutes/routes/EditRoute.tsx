@@ -4,6 +4,7 @@ import { setWardRouteWards, type WardRoute } from '../../../api/wardRoutes/wardR
 import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Note } from '../../../desk-kit/layout/Note';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { wardRoutes } from '../shared/wardRoutesRead';
 import { type RouteTabProps, useRouteWrite } from '../useRouteWrite';
@@ -58,9 +59,12 @@ export function EditRoute({ route, data, reason, held, onClose }: Props) {
       ready={reason.enough && wardIds.length > 0 && !held}
       onSend={send}
       beside={
-        <Button variant="secondary" onPress={onClose}>
-          Cancel
-        </Button>
+        <>
+          <Button variant="secondary" onPress={onClose}>
+            Cancel
+          </Button>
+          {!reason.enough && <Note>Write the reason at the top first.</Note>}
+        </>
       }
     >
       {requested && requestedIds.length === 0 && (

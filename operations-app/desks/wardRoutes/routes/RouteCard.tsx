@@ -8,6 +8,7 @@ import {
   setWardRouteStatus,
   type WardRoute,
 } from '../../../api/wardRoutes/wardRoutes';
+import { Note } from '../../../desk-kit/layout/Note';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
@@ -152,6 +153,7 @@ export function RouteCard({ route, data, reason }: Props) {
                 {turn.label}
               </Button>
             )}
+            {!editing && !reason.enough && <Note>Write the reason at the top first.</Note>}
           </Row>
         )}
         {canApprove && waits && (
