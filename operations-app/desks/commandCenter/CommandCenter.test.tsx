@@ -45,6 +45,15 @@ test('a search finds partners, customers and orders', async () => {
   expect(opened()).toEqual({ name: 'OrderDetail', params: { orderId: 'order-00001004' } });
 });
 
+test('an emptied field ends the search', async () => {
+  await open();
+  await type(SEARCH, 'Nantongo');
+  await press('Search');
+  await see('Results for "Nantongo"');
+  await press('Clear search');
+  await gone('Results for "Nantongo"');
+});
+
 test('a failed reading hides what was read, and leaves the search alone', async () => {
   const { queries } = await open();
   await see(/^No delivery partner accepted/);

@@ -82,7 +82,11 @@ export function CommandCenter() {
         <SearchField
           label="Order number, merchant or Delivery Partner"
           value={text}
-          onChangeText={(typed) => set({ text: typed })}
+          onChangeText={(typed) => {
+            set({ text: typed });
+            // The button waits for a text: without this the results would stay.
+            if (!typed) change({ q: undefined });
+          }}
           onSubmit={search}
         />
       </Toolbar>

@@ -142,6 +142,13 @@ describe('countries and cities', () => {
     expect(screen.getByLabelText('New ward in Arusha')).toHaveDisplayValue('Themi');
   });
 
+  test('from its wards a city leads to where their boundaries are drawn', async () => {
+    await open('country-ceo', inMbale);
+    await press('Wards');
+    await press('Wards & delivery areas', -1);
+    await see('Namakwekwe');
+  });
+
   test('a list that fails takes the card away, and gives back what was typed', async () => {
     const { queries } = await open('country-ceo', inMbale);
     await press('Add city');

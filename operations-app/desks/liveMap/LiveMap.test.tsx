@@ -36,6 +36,17 @@ test('a link leads on from a delivery to its partner, as often as it is pressed'
   await see('Active deliveries: 1');
 });
 
+test('going back from delivery partners closes the selection, and stays on the map', async () => {
+  const { goBack } = await open();
+  for (const order of [/^Order order-00001002/, /^Order order-00001010/]) {
+    await press(order);
+    await press('Select delivery partner');
+    await see(/^Active deliveries: /);
+  }
+  await goBack();
+  expect(screen.queryByRole('button', { name: 'Close selection' })).toBeNull();
+});
+
 test('an order without a delivery on the map is said, until it has one', async () => {
   const { queries } = await open({ focusOrderId: 'order-00001005' });
   const words = 'That order has no delivery in progress on the map right now.';

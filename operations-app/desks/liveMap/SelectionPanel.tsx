@@ -4,6 +4,7 @@ import type { LiveMapAnswer } from '../../api/liveMap/liveMap';
 import { ModuleActions } from '../../desk-kit/ModuleActions';
 import { useAppNavigation } from '../../desk-kit/navigation';
 import { NamedRecord } from '../../desk-kit/outcome/NamedRecord';
+import { usePlace } from '../../desk-kit/place/usePlace';
 import { useLast } from '../../desk-kit/read/useLast';
 import { joined } from '../../desk-kit/words';
 import { ReleaseRiderAction } from '../orders/shared/ReleaseRiderAction';
@@ -12,6 +13,7 @@ import { deliveryIn, isOnMap, partnerIn, pudoIn } from './onMap';
 import { partnerLocation, partnerName, reportAge } from './partners';
 import type { MapEntity } from './shared/liveMapModel';
 import type { liveMap } from './shared/liveMapRead';
+import { NO_SELECTION } from './useMapSelection';
 
 interface Props<Kind extends MapEntity['kind'] = MapEntity['kind']> {
   entity: MapEntity & { kind: Kind };
@@ -94,6 +96,7 @@ const Details = ({
 
 function Delivery({ entity, read, ...panel }: Props<'DELIVERY'>) {
   const { linkTo } = useAppNavigation();
+  const map = usePlace('LiveMap');
   const { id: groupId, orderId } = entity;
   const { generated_at } = panel.of;
   const delivery = deliveryIn(panel.of, groupId);
@@ -146,7 +149,12 @@ function Delivery({ entity, read, ...panel }: Props<'DELIVERY'>) {
         Open order
       </Button>
       {agentId && (
-        <Button variant="secondary" size="sm" {...linkTo('LiveMap', { focusAgentId: agentId })}>
+        // Opened inside this map, so that going back doesn't leave it.
+        <Button
+          variant="secondary"
+          size="sm"
+          {...map.linkTo({ ...NO_SELECTION, focusAgentId: agentId })}
+        >
           Select delivery partner
         </Button>
       )}

@@ -8,6 +8,15 @@ type Focus = Partial<NonNullable<AppStackParams['LiveMap']>>;
 
 const WITHOUT_ORDER = ['RIDER', 'PUDO_TRANSFER', 'PUDO'] as const;
 
+/** An address in which nothing is selected. */
+export const NO_SELECTION = {
+  kind: undefined,
+  id: undefined,
+  orderId: undefined,
+  focusOrderId: undefined,
+  focusAgentId: undefined,
+};
+
 /** What the worker has selected, as the address names it. */
 function entityOf({ kind, id, orderId }: Focus): MapEntity | undefined {
   if (!id) return undefined;
@@ -70,15 +79,8 @@ export function useMapSelection({ answer, isPart, readAll }: Options) {
 
   return {
     selected: own ?? (asks ? followed?.entity : undefined),
-    select: (entity: MapEntity) => open({ orderId: undefined, ...entity }),
-    close: () =>
-      change({
-        kind: undefined,
-        id: undefined,
-        orderId: undefined,
-        focusOrderId: undefined,
-        focusAgentId: undefined,
-      }),
+    select: (entity: MapEntity) => open({ ...NO_SELECTION, ...entity }),
+    close: () => change(NO_SELECTION),
     // A part of the map can't tell.
     orderIsMissing: Boolean(orderNow) && !isNew && !isPart && isOnMap === false,
   };

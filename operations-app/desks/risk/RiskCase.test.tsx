@@ -164,10 +164,12 @@ test('what is typed outlives a reading that fails', async () => {
 });
 
 test('flags of messages are decided elsewhere', async () => {
-  await open('risk-officer', 'flag-4004');
+  const { opened } = await open('risk-officer', 'flag-4004');
   await see('Messaging flags are decided by a Trust reviewer in Messaging moderation.');
   await see('Audit trail');
   expect(screen.queryByRole('button', { name: /Escalate|Start investigation/ })).toBeNull();
+  await press('Commerce protection');
+  await waitFor(() => expect(opened().name).toBe('MessagingModeration'));
 });
 
 test('another case on the same subject opens on top', async () => {

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Stack, TextInput, ThemedText } from '@vemora/ui';
 import { Fragment } from 'react';
 import { startChat } from '../../../api/chats/workerChats';
+import { Note } from '../../../desk-kit/layout/Note';
 import { refusalOr } from '../../../desk-kit/outcome/failureWords';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -38,6 +39,7 @@ export function StartChat({ search, onSearch, onStarted }: Props) {
         autoCorrect={false}
         testID="wc-search"
       />
+      {found.isSuccess && people.length === 0 && <Note>No matching workers.</Note>}
       {people.map(({ operatorId, name, title, cityName }) => (
         <Fragment key={operatorId}>
           <PressableCard

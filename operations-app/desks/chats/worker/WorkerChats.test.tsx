@@ -53,6 +53,8 @@ test('two letters find a colleague, who can then be written to', async () => {
   fireEvent.press(screen.getByText('All chats'));
   await screen.findByText('You: Hello');
   expect(screen.getByTestId('wc-search').props.value).toBe('');
+  type('wc-search', 'Isak');
+  await screen.findByText('No matching workers.');
 });
 
 test('the same word goes out again after one whose answer was lost', async () => {

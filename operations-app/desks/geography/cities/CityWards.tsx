@@ -1,10 +1,11 @@
-import { Button, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { Button, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { createWard } from '../../../api/geography/geography';
 import { needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useActionsHeld } from '../../../desk-kit/ModuleActions';
+import { useAppNavigation } from '../../../desk-kit/navigation';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { newOne } from '../../../desk-kit/typing/recordOf';
@@ -34,6 +35,7 @@ function Wards({ cityId, cityName, onClose }: Props & { onClose: () => void }) {
     { of: cityId, kinds: { name: needed() }, once: true, inARow: true },
   );
   const held = useActionsHeld();
+  const { linkOnTop } = useAppNavigation();
   const wards = useRead(cityWards(cityId));
   const add = useWrite({
     form,
@@ -84,6 +86,11 @@ function Wards({ cityId, cityName, onClose }: Props & { onClose: () => void }) {
           {...form.field('name')}
         />
       </SendForm>
+      <Row>
+        <Button variant="secondary" size="sm" {...linkOnTop('Geography', { tab: 'zones', cityId })}>
+          Wards & delivery areas
+        </Button>
+      </Row>
     </Stack>
   );
 }

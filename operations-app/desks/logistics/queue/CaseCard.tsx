@@ -1,10 +1,11 @@
-import { Badge, formatDateTime, Stack, ThemedText } from '@vemora/ui';
+import { Badge, Button, formatDateTime, Row, Stack, ThemedText } from '@vemora/ui';
 import { Fragment } from 'react';
 import type { LogisticsCase, LogisticsCaseEvent } from '../../../api/logistics/logistics';
 import { Lines } from '../../../desk-kit/layout/Lines';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { OpenButton } from '../../../desk-kit/layout/OpenButton';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
+import { useAppNavigation } from '../../../desk-kit/navigation';
 import { NamedRecord } from '../../../desk-kit/outcome/NamedRecord';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
@@ -57,6 +58,7 @@ const UNREADABLE = 'Could not load the case.';
 
 function OpenCase({ caseId }: { caseId: string }) {
   const read = useRead(logisticsCase(caseId));
+  const { linkOnTop } = useAppNavigation();
   return (
     <DeskRead
       of={read}
@@ -69,7 +71,19 @@ function OpenCase({ caseId }: { caseId: string }) {
         <Stack gap={3}>
           <Lines variant="bodySmall" of={history.map(eventLine)} />
           {c.kind === 'SPLIT_PLAN' ? (
-            <ThemedText>Split legs are handled one by one under Order tools.</ThemedText>
+            <>
+              <ThemedText>Split legs are handled one by one under Order tools.</ThemedText>
+              <Row>
+                {/* They ask for the parcel's whole id, which stands nowhere here. */}
+                <Button
+                  variant="secondary"
+                  size="sm"
+                  {...linkOnTop('Logistics', { groupId: c.fulfillment_group_id })}
+                >
+                  Parcel tools
+                </Button>
+              </Row>
+            </>
           ) : (
             // A reason that was typed about an earlier state of the case says nothing of this one.
             <CaseActions key={c.version} c={c} />

@@ -100,6 +100,13 @@ test('one entry is open at a time, and a search closes it', async () => {
   expect(screen.queryByText(/ · order /)).toBeNull();
 });
 
+test('a split leads to the tools of its parcel', async () => {
+  await open();
+  await press('History and actions', 1);
+  await press('Parcel tools');
+  await see(/^Vehicles for parcel P-1003-1/);
+});
+
 test('a case that is opened before the search has settled stays open', async () => {
   const { opened } = await open();
   await see('Return to seller · order 00001028');

@@ -133,3 +133,11 @@ test('payment attempts and tracking show what is proper, and nothing else', asyn
   expect(screen.queryByText('Not for you.')).toBeNull();
   expect(sandbox.sentTo('GET', `${HELD}/payments`)).toHaveLength(2);
 });
+
+test('the payment attempts follow a payment that comes in', async () => {
+  const { readAgain } = await open('order-00001006');
+  await screen.findByText(/^1 payment\(s\) still waiting/);
+  for (const payment of orderIn(sandbox.world, 'order-00001006').payments) payment.state = 'PAID';
+  await readAgain();
+  await waitFor(() => expect(screen.queryByText(/still waiting/)).toBeNull());
+});

@@ -42,7 +42,11 @@ export function OrderWorkspacePanel({ orderId, navigate, hideOpenOrder = false }
           <OrderLines of={workspace} />
           {mayChat && <OrderChats orderId={orderId} />}
           <OrderPayments of={workspace} />
-          <OrderPaymentTrackingPanel orderId={orderId} />
+          {/* It reads again when a payment changes or something happens to the order. */}
+          <OrderPaymentTrackingPanel
+            key={JSON.stringify([workspace.payments, workspace.timeline])}
+            orderId={orderId}
+          />
           <OrderTimeline of={workspace} />
         </Stack>
       )}

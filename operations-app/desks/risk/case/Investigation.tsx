@@ -1,6 +1,7 @@
-import { Card, formatDateTime, Section, ThemedText } from '@vemora/ui';
+import { Button, Card, formatDateTime, Row, Section, ThemedText } from '@vemora/ui';
 import type { RiskCaseRecord } from '../../../api/risk/risk';
 import { SecondConfirmation } from '../../../desk-kit/approval/SecondConfirmation';
+import { useAppNavigation } from '../../../desk-kit/navigation';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { dispositionLabel } from '../riskWords';
 import { CaseDecisions } from './CaseDecisions';
@@ -30,13 +31,25 @@ const isClosed = ({ status }: RiskCaseRecord): boolean =>
 export const Investigation = ({ of: record, work, violation }: Props) => {
   const { actionable_here, escalation, resolution } = record;
   const open = actionable_here && !isClosed(record);
+  const { linkTo } = useAppNavigation();
   return (
     <Card>
       <Section title="Investigation">
         {!actionable_here && (
-          <ThemedText>
-            Messaging flags are decided by a Trust reviewer in Messaging moderation.
-          </ThemedText>
+          <>
+            <ThemedText>
+              Messaging flags are decided by a Trust reviewer in Messaging moderation.
+            </ThemedText>
+            <Row>
+              <Button
+                variant="secondary"
+                size="sm"
+                {...linkTo('MessagingModeration', { view: 'cases' })}
+              >
+                Commerce protection
+              </Button>
+            </Row>
+          </>
         )}
         {escalation && (
           <ThemedText>

@@ -107,7 +107,8 @@ function ThreadRow({ thread, href, onPress }: Link & { thread: ChatHistoryThread
       <View style={styles.line}>
         <View style={styles.title}>
           <ThemedText
-            numberOfLines={1}
+            // On a phone one line wouldn't tell an order from the next.
+            numberOfLines={2}
             style={[styles.shrink, unread ? styles.bold : styles.medium]}
           >
             {title}
