@@ -35,6 +35,7 @@ export function useSearchText(
   const settle = (now: string) => {
     clearTimeout(timer.current);
     const plain = searchedFor(now);
+    // Blanks count in what is typed, not around a copied "#VM-1006".
     const wanted = keepsBlanks && plain === now.trim() ? now : plain;
     const next = wanted.length < least ? '' : wanted;
     if (next === term) return;

@@ -49,7 +49,7 @@ export function AccountList<Kind extends Account>({
 }: Props<Kind>) {
   const { params, linkTo } = usePlace('Accounts');
   const paid = of.data?.find(({ id }) => id === params.paidId);
-  useListAbove(paid?.id);
+  useListAbove(params.paidId);
   const refresh = [family];
   const suspend = useDecision({
     read,
