@@ -111,19 +111,36 @@ describe('at a desk', () => {
     const { page } = vemora;
     const focused = page.locator('[role=menuitemradio]:focus');
     await vemora.startWorkAs('Samuel Lubega');
+    const chooseLastTwice = async (list: Locator) => {
+      await list.press('Enter');
+      await focused.press('End');
+      const last = await focused.textContent();
+      await focused.press('Enter');
+      await list.press('Enter');
+      await focused.filter({ hasText: last ?? '' }).waitFor();
+    };
     await vemora.open('/marketplace-trust');
-    const sections = page.getByRole('button', { name: /^All sections/ }).last();
-    await sections.press('Enter');
-    await focused.press('End');
-    const last = await focused.textContent();
-    await focused.press('Enter');
-    await sections.press('Enter');
-    await focused.filter({ hasText: last ?? '' }).waitFor();
+    await chooseLastTwice(page.getByRole('button', { name: /^All sections/ }).last());
+    await vemora.open('/identity-review');
+    await page.getByRole('button', { name: 'PUDO Partners' }).click();
+    await page.getByRole('checkbox').first().click();
+    await page.getByRole('button', { name: 'Review and apply' }).click();
+    await chooseLastTwice(page.getByRole('button', { name: 'Decision for all selected' }));
 
     await vemora.open('/geography');
     await page.getByRole('button', { name: 'Choose city' }).press('Enter');
     await page.getByLabel('Search Choose city').press('ArrowDown');
     await focused.waitFor();
+  });
+
+  test('a number that Enter leads to gives way to what is typed', async () => {
+    const { page } = vemora;
+    await vemora.startWorkAs('Grace Namuli');
+    await vemora.open('/invite-earn?tab=settings');
+    await page.getByLabel('Attribution window (days)').first().press('Enter');
+    await page.keyboard.type('18');
+    const months = page.getByLabel('Earning period from registration (months)').first();
+    assert.equal(await months.inputValue(), '18');
   });
 
   test('nothing moves when a record is ticked, or when another screen’s outcome is told', async () => {

@@ -162,16 +162,17 @@ const editButtons = (page: Page): Promise<string[]> =>
       [...new Set(all.map((one) => one.ariaLabel ?? one.textContent ?? ''))].slice(0, 6),
     );
 
-/** Presses the field's button, and confirms what is asked then. */
+/** Sends the field's form, and confirms what is asked then. */
 async function send(service: Service, field: Locator) {
   const { page, rest } = service;
   await field.press('Enter');
   await rest();
   if (!service.sent.length && !(await isTold(page))) {
-    const next = field.locator(
-      'xpath=following::*[self::button or @role="button"][not(@disabled) and not(@aria-disabled="true")]',
-    );
-    await next
+    // More may follow in the form before its button.
+    await field
+      .locator(
+        'xpath=following::*[self::button or @role="button"][not(@aria-pressed or @aria-expanded)]',
+      )
       .first()
       .click({ timeout: 2_000 })
       .catch(() => {});

@@ -17,8 +17,10 @@ interface Look {
   /** Whatever else the write needs is there. */
   ready?: boolean;
   variant?: ButtonVariant;
-  /** Enter would send too early, such as before the next item of an order. */
+  /** Enter would send too early even in the last field, such as before the next item of an order. */
   byButtonOnly?: boolean;
+  /** See `SendOnEnter`. */
+  fromAny?: boolean;
   /** How a success looks. */
   tone?: 'info' | 'success';
   /** The button turns while it sends. */
@@ -49,7 +51,7 @@ type Props = Look &
       }
   );
 
-/** The fields of one write, with its button and, beside that, how it ended. Enter sends too. */
+/** The fields of one write, with its button and, beside that, how it ended. Enter in the last field sends too. */
 export function SendForm({
   of,
   form = of.form,
@@ -57,6 +59,7 @@ export function SendForm({
   ready = true,
   onSend,
   byButtonOnly = false,
+  fromAny,
   variant,
   tone,
   spins = false,
@@ -72,7 +75,7 @@ export function SendForm({
   useLayoutEffect(() => old?.end(), [old]);
   const send = onSend ?? (of as { run: () => unknown }).run;
   return (
-    <SendOnEnter onSend={isOff || byButtonOnly ? undefined : send}>
+    <SendOnEnter fromAny={fromAny} onSend={isOff || byButtonOnly ? undefined : send}>
       {children}
       <Row wrap gap={2}>
         <Button

@@ -47,7 +47,7 @@ export function ToolFields({ of: tools, fields = {}, actions, told, beside, size
   const looksUp = first?.method === 'GET' && Object.keys(fields).length === 1;
   const mayEnter = first && (looksUp || !others.length) && !held(first);
   return (
-    <SendOnEnter onSend={mayEnter ? () => run(first) : undefined}>
+    <SendOnEnter fromAny={first?.method === 'GET'} onSend={mayEnter ? () => run(first) : undefined}>
       {/* Beside words, the buttons go on in further lines instead of out of the card. */}
       <Stack gap={3} style={{ flexShrink: 1 }}>
         {inLines(fields).map((line) => (

@@ -109,7 +109,7 @@ test('a subcategory whose rate was refused is not added twice', async () => {
   await open();
   await editGroceries();
   await type(SUB_NAME, 'Herbs');
-  await press('Add subcategory');
+  await settle(() => fireEvent(screen.getByLabelText(SUB_NAME), 'submitEditing'));
   await see('The subcategory is added.');
   await type(SUB_NAME, 'Spices');
   await type(SUB_RATE, '4');

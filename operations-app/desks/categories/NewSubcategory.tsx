@@ -49,6 +49,8 @@ export function NewSubcategory({ parentId, cityId, city, fields }: Props) {
       of={add}
       label="Add subcategory"
       variant="secondary"
+      // Mostly names in a row, without a rate of their own.
+      fromAny
       ready={!percent || isRateReason(reason)}
     >
       <Grid minColumnWidth={240} maxColumns={3} style={{ alignItems: 'flex-end' }}>

@@ -99,7 +99,10 @@ test('what is asked of listings is typed over several visits', async () => {
   expect(button('Save attribute')).toBeDisabled();
   await type('Label customers see', 'Memory');
   await type('Type (TEXT, NUMBER, BOOLEAN)', '');
-  await type('Allowed values, comma separated (optional)', '4, , 8,');
+  const values = 'Allowed values, comma separated (optional)';
+  await type(values, '4, , 8,');
+  // Enter can't know whether merchants must fill it.
+  await settle(() => fireEvent(screen.getByLabelText(values), 'submitEditing'));
   await press('Save as required');
   await see('Done.');
   await see('every category · ram · text · required · filter');

@@ -112,7 +112,8 @@ test('a parcel in other hands than recorded is a warning', async () => {
   write('waybill-code', ' group-1003-1 ');
   write('waybill-to', ' rider-3 ');
   await choose('Seen with', 'Delivery Partner');
-  await press('Record sighting');
+  // A scanner ends with Enter, and the next parcel follows.
+  await settle(() => fireEvent(screen.getByTestId('waybill-code'), 'submitEditing'));
   await see(
     /^Waybill group-1003-1 \(order order-00001003\) at .*: seen with RIDER rider-3, but recorded with RIDER rider-1\. /,
   );

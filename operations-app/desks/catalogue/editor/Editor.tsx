@@ -107,6 +107,7 @@ export function Editor({ node, nodes, siblings }: Props) {
         <SendForm
           of={{ form, busy: save.busy || change.busy }}
           label="Save"
+          fromAny
           onSend={save.run}
           beside={
             <>

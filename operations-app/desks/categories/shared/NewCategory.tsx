@@ -38,7 +38,7 @@ export function NewCategory({ title, description }: Props) {
   return (
     <Card>
       <Section title={title} description={description}>
-        <SendForm of={create} label="Create category">
+        <SendForm of={create} label="Create category" fromAny>
           <TextInput label="Category name" {...form.field('name')} />
           <ChoiceButtons label="Returns" options={RETURNS} {...form.choice('returns')} />
         </SendForm>

@@ -29,6 +29,7 @@ export function GrantPoints() {
         <SendForm
           of={grant}
           label="Adjust"
+          byButtonOnly
           testID="rg-adjust"
           onSend={() => grant.run('ADJUSTMENT')}
           beside={

@@ -56,7 +56,7 @@ export function Ledger() {
         The ledger is the financial record. It is read-only here; postings change only through
         payments, refunds and settlements.
       </ThemedText>
-      <SendOnEnter onSend={form.readable ? apply : undefined}>
+      <SendOnEnter fromAny onSend={form.readable ? apply : undefined}>
         <Grid minColumnWidth={150} maxColumns={5} gap={2} style={{ alignItems: 'flex-end' }}>
           {FIELDS.map(([name, label]) => (
             <TextInput key={name} label={label} autoCapitalize="none" {...form.field(name)} />

@@ -61,7 +61,7 @@ export function Reconciliation() {
     });
   return (
     <Stack gap={3}>
-      <SendOnEnter onSend={apply}>
+      <SendOnEnter fromAny onSend={apply}>
         <Grid minColumnWidth={160} maxColumns={2}>
           <TextInput label="From (YYYY-MM-DD)" {...form.field('from')} />
           <TextInput label="To (YYYY-MM-DD)" {...form.field('to')} />

@@ -37,6 +37,7 @@ export function SplitForm({ groupId, items }: Props) {
     <SendForm
       of={split}
       label="Create split plan"
+      byButtonOnly
       // A slip in one of them would send its vehicle without the item.
       ready={form.values.vehicles.every(({ qty }) =>
         Object.values(qty).every((text) => quantityOf(text) !== undefined),

@@ -104,6 +104,7 @@ function AttributeEditor({ attribute, details }: AttributeForms) {
           of={save}
           form={{ ...form, isSent: isSentAs(false) }}
           label="Save attribute"
+          byButtonOnly
           onSend={() => saveAs(false)}
           beside={
             <Button

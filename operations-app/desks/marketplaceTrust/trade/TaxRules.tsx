@@ -96,7 +96,7 @@ function NewTaxRule({ jurisdiction }: { jurisdiction: string }) {
   return (
     <Card>
       <Section title={`New tax rule (${jurisdiction})`}>
-        <SendForm of={draft} label="Save as draft">
+        <SendForm of={draft} label="Save as draft" byButtonOnly>
           <Grid minColumnWidth={220} style={{ alignItems: 'flex-end' }}>
             <TextInput
               label="Tax type (for example VAT)"

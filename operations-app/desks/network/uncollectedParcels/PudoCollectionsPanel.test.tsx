@@ -1,9 +1,9 @@
-import { screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import type { PudoCollectionDetail } from '../../../api/network/uncollectedParcels';
 import { changeAnswer, expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, choose, gone, press, see, type } from '../../../testing/steps';
+import { button, choose, gone, press, see, settle, type } from '../../../testing/steps';
 import { PudoCollectionsPanel } from './PudoCollectionsPanel';
 
 const sandbox = installSandbox();
@@ -64,6 +64,9 @@ test('an agent is given a return, replaced, and handed the parcel', async () => 
   expect(button('Record hand-over to agent')).toBeDisabled();
   expect(screen.getByLabelText('Assign to agent id')).toHaveDisplayValue(' rider-3 ');
   await type('Reason', 'Has his own van');
+  // It may be the reason of either, so Enter does neither.
+  await settle(() => fireEvent(screen.getByLabelText('Reason'), 'submitEditing'));
+  expect(sandbox.sentTo('POST', `${LEG}/assign`)).toHaveLength(1);
   await type('Assign to agent id', 'nobody-1');
   await press('Reassign');
   await see('There is no agent "nobody-1".');

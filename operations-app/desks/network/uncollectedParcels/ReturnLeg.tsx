@@ -51,6 +51,8 @@ function LegAgent({ of: leg, write }: Props) {
     <SendForm
       of={assign}
       label={assigned ? 'Reassign' : 'Assign'}
+      // The reason may be meant for the hand-over.
+      byButtonOnly={leg.status === 'ASSIGNED'}
       onSend={() =>
         assign.run({
           send: (still) =>

@@ -35,6 +35,7 @@ export function FeeBreakdownPanel() {
         <SendForm
           of={{ busy: false }}
           label="Show breakdown"
+          fromAny
           ready={trip.cityId !== '' && trip.roadKm.trim() !== '' && form.readable}
           onSend={() => setAsked({ trip, at: Date.now() })}
         >

@@ -99,8 +99,6 @@ export function InterviewForm({ d, act, existing, onDone }: Props) {
           label={existing ? 'Save and tell the candidate' : 'Arrange and invite the candidate'}
           ready={form.readable}
           onSend={send}
-          // Enter after the date would invite the candidate before it is said where to come.
-          byButtonOnly
           beside={
             <Button variant="secondary" disabled={save.busy} onPress={giveUp}>
               Cancel

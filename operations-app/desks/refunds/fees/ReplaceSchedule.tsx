@@ -49,6 +49,7 @@ export function ReplaceSchedule({ provider, name }: Props) {
         <SendForm
           of={replace}
           label="Review and replace"
+          byButtonOnly
           ready={typed && errors.length === 0}
           onSend={() => replace.open(bands)}
           beside={

@@ -31,7 +31,7 @@ export function WaybillScanCard() {
   return (
     <Card testID="waybill-scan">
       <Section title="Scan a waybill (tracking)">
-        <SendForm of={scan} label="Record sighting">
+        <SendForm of={scan} label="Record sighting" fromAny>
           <Grid minColumnWidth={220} maxColumns={3} gap={3}>
             <TextInput
               label="Waybill (scan or type)"

@@ -15,7 +15,8 @@ export function BillingForm({ form, busy, onSave }: Props) {
     <Card>
       <Stack>
         <ThemedText variant="heading">Record approved decisions (new version)</ThemedText>
-        <SendOnEnter onSend={busy ? undefined : onSave}>
+        {/* Enter leads through it, but sends nothing: whether anything is charged is chosen below. */}
+        <SendOnEnter>
           {AD_BILLING_DECISIONS.map(({ key, label, hint }) => (
             <TextInput key={key} label={`${label} — ${hint}`} {...form.field(key)} />
           ))}

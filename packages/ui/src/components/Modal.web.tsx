@@ -1,4 +1,11 @@
-import { type MouseEvent, useLayoutEffect, useRef, useState } from 'react';
+import {
+  type MouseEvent,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import {
   type ModalProps,
   Modal as PlatformModal,
@@ -35,9 +42,15 @@ function GivesFocusBack(props: ViewProps) {
  * so that a dialog inside a pressable row would also press the row: they end here. It also leaves the
  * keyboard outside until a window has faded in; so the window opens at once, and only its content fades.
  */
-export function Modal({ children, animationType, ...rest }: ModalProps) {
+export function Modal({ children, animationType, onShow, ...rest }: ModalProps) {
+  const [shown, setShown] = useState<Parameters<NonNullable<typeof onShow>>>();
+  const tell = useEffectEvent(() => shown && onShow?.(...shown));
+  // Only then has a window around this one let go of the keyboard: it would take it back.
+  useEffect(() => {
+    if (shown) tell();
+  }, [shown]);
   return (
-    <PlatformModal {...rest}>
+    <PlatformModal {...rest} onShow={(...event) => setShown(event)}>
       <GivesFocusBack
         style={[styles.content, animationType === 'fade' && styles.fade]}
         // Browsers know it of every element, the types don't.

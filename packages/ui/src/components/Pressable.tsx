@@ -8,11 +8,14 @@ import {
   type View,
 } from 'react-native';
 import { isRepeatedPress } from './repeatedPress';
+import { useFormInput } from './SendOnEnter';
 
 export interface PressableProps extends PlatformProps {
   ref?: Ref<View>;
   /** Each of several quick presses is meant, as with a stepper or on the way through pages. */
   repeats?: boolean;
+  /** Only browsers know of pressed buttons. */
+  'aria-pressed'?: boolean;
 }
 
 const isBrowser = Platform.OS === 'web';
@@ -38,6 +41,8 @@ export function Pressable({ ref, disabled, onPress, repeats = false, ...rest }: 
     if (typeof ref === 'function') ref(view);
     else if (ref) ref.current = view;
   };
+  const isChoice = (rest['aria-pressed'] ?? rest['aria-checked']) !== undefined;
+  useFormInput(isChoice && !disabled ? control : undefined, false);
   useLayoutEffect(() => {
     if (!isBrowser || !disabled) return;
     const element = control.current as unknown as HTMLElement | null;

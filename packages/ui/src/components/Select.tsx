@@ -1,5 +1,5 @@
-import { useId, useState } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useId, useRef, useState } from 'react';
+import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconNames';
 import { useTheme } from '../theme/ThemeProvider';
@@ -8,6 +8,7 @@ import { accentColor } from './accent';
 import { focusRing, type Interaction } from './interaction';
 import { Pressable } from './Pressable';
 import { SelectSheet } from './SelectSheet';
+import { useFormInput } from './SendOnEnter';
 import { Text } from './Text';
 
 export interface SelectOption<Value extends string | number = string> {
@@ -55,6 +56,9 @@ export function Select<Value extends string | number>({
 }: SelectProps<Value>) {
   const theme = useTheme();
   const [open, setOpen] = useState(false);
+  const control = useRef<View>(null);
+  // Phones put their keyboard on fields only.
+  useFormInput(disabled ? undefined : control, Platform.OS === 'web');
   const generatedId = useId();
   const identifier = testID ?? id ?? generatedId;
   const valueId = `${generatedId}-value`;
@@ -65,6 +69,7 @@ export function Select<Value extends string | number>({
 
   const trigger = (
     <Pressable
+      ref={control}
       accessibilityRole="button"
       accessibilityLabel={label ?? shown}
       accessibilityValue={{ text: shown }}

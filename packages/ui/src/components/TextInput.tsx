@@ -34,13 +34,13 @@ export function TextInput(props: TextInputProps) {
   const { label, id, helperText, error, icon, trailing, editable, style, ...fieldProps } = props;
   const theme = useTheme();
   const [focused, setFocused] = useState(false);
-  const sendOnEnter = useSendOnEnter();
   useAnnouncement(error);
   const generatedId = useId();
   const hintId = `${generatedId}-hint`;
 
   const own = useRef<PlatformTextInput & Partial<HTMLInputElement>>(null);
   const entry = (fieldProps.ref ?? own) as typeof own;
+  const sendOnEnter = useSendOnEnter(editable === false ? undefined : entry);
   const isTyped = useRef(true);
   const { value = '', keyboardType } = fieldProps;
   useLayoutEffect(() => {
@@ -81,7 +81,7 @@ export function TextInput(props: TextInputProps) {
     ...focusStaysOnEnter,
     ...(fieldProps.returnKeyType === 'search' &&
       clearsOnEscape(fieldProps.value, () => fieldProps.onChangeText?.(''))),
-    ...(!fieldProps.multiline && sendOnEnter),
+    ...(!fieldProps.multiline && !fieldProps.onSubmitEditing && sendOnEnter),
     ...fieldProps,
     ref: entry,
   };

@@ -1,4 +1,5 @@
 import { drawnAt } from './drawnAt';
+import './standsBefore';
 
 // A phone's own modules don't exist in tests. What can be stood in for is, right below the packages
 // that call it, so that these and everything of ours run as on a phone.
