@@ -2,7 +2,7 @@ import { screen, waitFor } from '@testing-library/react-native';
 import { path } from '../../api/request';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, press, see, type } from '../../testing/steps';
+import { button, gone, press, see, type } from '../../testing/steps';
 import { ToolCard } from './ToolCard';
 import { useTools } from './useTools';
 
@@ -33,4 +33,7 @@ test('a step can be done again once another one has undone it', async () => {
   await see('Reactivate: done.');
   await waitFor(() => expect(button('Suspend')).toBeEnabled());
   expect(screen.getByLabelText('Merchant id')).toHaveDisplayValue('m-1');
+  // It would speak of the next one.
+  await type('Merchant id', 'm-2');
+  await gone('Reactivate: done.');
 });

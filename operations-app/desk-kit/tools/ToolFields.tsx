@@ -43,6 +43,15 @@ export function ToolFields({ of: tools, fields = {}, actions, told, beside, size
     return tools.busy || !mayRun(action, form) || sent?.isSent;
   };
   const run = (action: ToolAction) => tools.run({ action, form, place });
+  const fieldOf = (key: string) => {
+    const field = form.field(key);
+    const onChangeText = (text: string) => {
+      // "Violation updated." would speak of what is typed since; a refusal stays.
+      if (tools.outcome?.about === place && tools.outcome.tone === 'info') tools.clear();
+      field.onChangeText?.(text);
+    };
+    return { ...field, onChangeText };
+  };
   const [first, ...others] = actions;
   const looksUp = first?.method === 'GET' && Object.keys(fields).length === 1;
   const mayEnter = first && (looksUp || !others.length) && !held(first);
@@ -63,7 +72,7 @@ export function ToolFields({ of: tools, fields = {}, actions, told, beside, size
                 id={ids + key}
                 label={typeof label === 'string' ? label : label.long}
                 multiline={typeof label !== 'string'}
-                {...form.field(key)}
+                {...fieldOf(key)}
               />
             ))}
           </Grid>

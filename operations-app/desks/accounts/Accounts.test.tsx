@@ -115,6 +115,8 @@ test('a merchant is added with a point whose numbers are typed', async () => {
   expect(sandbox.sentTo('POST', MERCHANTS)).toMatchObject([
     { wardId: 'kampala-bugolobi', latitude: 0.3186, longitude: 32.6 },
   ]);
+  // Or the next merchant's parcels would be fetched here.
+  expect(screen.getByLabelText('Latitude')).toHaveDisplayValue('');
 });
 
 test('who looks after delivery partners lands there, and adds one without an area', async () => {

@@ -184,12 +184,13 @@ test('payment details are verified, and a full number is shown for a reason', as
   await see(/^The number was not shown\./);
   await press('See full number');
   await see('Moses Wanyama · MTN mobile money +256772300733');
-  expect(screen.getByLabelText(reason)).toHaveDisplayValue('Asked by phone');
+  expect(screen.getByLabelText(reason)).toHaveDisplayValue('');
+  await type(reason, 'The name matches');
   await press('Verify');
   await see('Nothing here');
   expect(screen.getByLabelText(reason)).toHaveDisplayValue('');
   const decided = '/operations/payroll/destinations/paid-to-delivery-officer-1/verify';
-  expect(sandbox.sentTo('POST', decided)).toEqual([{ reason: 'Asked by phone' }]);
+  expect(sandbox.sentTo('POST', decided)).toEqual([{ reason: 'The name matches' }]);
 });
 
 test('who only looks is offered nothing, and another country closes the open run', async () => {

@@ -26,6 +26,8 @@ const EMPTY = {
 export function AddMerchantForm() {
   const form = useForm(EMPTY, {
     kinds: { ...POINT_KINDS, merchantId: phoneNumber, categoryId: recordId },
+    // The next one may be in the same area, but hardly at the same point.
+    once: ['latitude', 'longitude'],
   });
   const { cityId, ...account } = form.values;
   const point = pointIn(form);

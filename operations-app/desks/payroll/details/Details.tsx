@@ -75,6 +75,8 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
     of: ({ id }) => recordOf(id),
   });
   const reveal = useWrite({
+    // Left there, it would go out with the decision on another worker.
+    form: reason,
     send: async (id: string) => {
       const { number } = await revealDestination(id, reason.typed);
       setNumbers((known) => new Map(known).set(id, number));

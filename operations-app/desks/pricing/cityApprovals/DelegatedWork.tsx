@@ -77,6 +77,9 @@ export function DelegatedWork({ city, typedId }: Props) {
   const delegations = useRead(cityDelegations(city));
   const work = useForm(NEW_WORK, {
     kinds: { officerId: needed(recordId) },
+    // The task, its instructions and its date aren't for the next officer.
+    once: true,
+    stays: ['officerId', 'modules'],
     goesWith: typedId,
   });
   const { officerId: worker } = work.values;

@@ -110,6 +110,7 @@ test('work is given to officers of the city, passed on and taken back', async ()
   await type('City id', 'kampala');
   await waitFor(() => expect(sandbox.sentTo('GET', `${WORK}?cityId=kampala`)).toHaveLength(1));
   await type('Modules (comma separated)', ' PRICE_BANDS, ,VEHICLE_CAPACITY ');
+  await type('Instructions', 'Ask the riders first');
   await choose('May pass work on', 'Yes (never approval)');
   await press('Delegate');
   await see('merchant-officer: PRICE_BANDS, VEHICLE_CAPACITY · assigned');
@@ -119,10 +120,12 @@ test('work is given to officers of the city, passed on and taken back', async ()
       officerId: 'merchant-officer',
       modules: ['PRICE_BANDS', 'VEHICLE_CAPACITY'],
       task: '',
-      instructions: '',
+      instructions: 'Ask the riders first',
       mayDelegate: true,
     },
   ]);
+  // They were meant for this officer.
+  expect(screen.getByLabelText('Instructions')).toHaveDisplayValue('');
 
   const [, second] = screen.getAllByLabelText('Reassign to (officer id)');
   await type('Reassign to (officer id)', 'fulfilment-officer ', 0);

@@ -48,6 +48,8 @@ export function DisputeCases({
   const selected = useRead(disputeCase(caseId));
   useListAbove(caseId);
   const open = ({ dispute_id, version }: DisputeCaseEntry) => {
+    // "Case updated." was said of the last one.
+    tools.clear();
     onOpen(dispute_id);
     // Before it is drawn: the note begins here.
     tools.form.restsOn(disputeCase(dispute_id));

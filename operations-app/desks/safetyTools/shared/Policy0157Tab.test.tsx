@@ -176,6 +176,7 @@ test('deliveries are restricted, and a restriction ends', async () => {
   write('type', 'city');
   write('services', 'standard, pudo');
   write('scope', '{"city_ids": ["jinja"]}');
+  write('customerText', 'The bridge is closed.');
   write('decision', 'ineligible');
   await press('Save restriction');
   await see('CITY · INELIGIBLE · STANDARD, PUDO · City ids: jinja');
@@ -184,9 +185,12 @@ test('deliveries are restricted, and a restriction ends', async () => {
       restrictionType: 'CITY',
       services: ['STANDARD', 'PUDO'],
       scope: { city_ids: ['jinja'] },
+      customerText: 'The bridge is closed.',
       decision: 'INELIGIBLE',
     },
   ]);
+  // Customers elsewhere would read it with the next restriction.
+  expect(screen.getByLabelText('What customers read')).toHaveDisplayValue('');
   await press('End', 0);
   await gone(/CITY · INELIGIBLE/);
 });

@@ -60,6 +60,7 @@ const TOOLS: Record<(typeof TABS_0157)[number]['key'], GovernanceTool> = {
   'delivery-restrictions': {
     Tool: DeliveryRestrictions,
     kinds: { services: codes, scope: json },
+    once: ['reasonCode', 'customerText', 'expires'],
     analytics: <Analytics read={restrictionAnalytics} />,
   },
   'secure-locations': { Tool: SecureLocations, analytics: <Analytics read={pendingLocations} /> },

@@ -117,9 +117,7 @@ test('a single case has no queue, and its tools wait until it has been read', as
   expect(sandbox.sentTo('POST', `${CASES}/dispute-3001/assign`)).toEqual([
     { expectedVersion: 1, team: 'Returns' },
   ]);
-  expect(sandbox.sentTo('POST', `${CASES}/dispute-3001/review`)).toEqual([
-    { expectedVersion: 2, team: 'Returns' },
-  ]);
+  expect(sandbox.sentTo('POST', `${CASES}/dispute-3001/review`)).toEqual([{ expectedVersion: 2 }]);
   write({ ver: 'two' });
   expect(button('Apply')).toBeDisabled();
 
@@ -259,12 +257,13 @@ test('what was written for one sending does not go out with the next one', async
 
   await go('enforcement');
   write({ vid: 'violation-1', vact: 'enforce', vaction: 'WARNING', vmr: 'Copies' });
+  write({ vexp: '2031-01-15', vapp: 'no' });
   await press('Apply');
   await see('Violation updated.');
   write({ vact: 'lift', vreason: 'Proved wrong' });
   await press('Apply');
   expect(sandbox.sentTo('POST', `${TRUST}/violations/violation-1/lift`)).toEqual([
-    { action: 'WARNING', reason: 'Proved wrong', appealAllowed: true },
+    { reason: 'Proved wrong', appealAllowed: true },
   ]);
 });
 

@@ -46,11 +46,16 @@ const KINDS = {
   pd: whole,
 };
 
-/** Notes, reasons and messages: they would go out with the next decision unread. Ids, codes and rules stay. */
-const WORDS = [
-  ...['note', 'rnote', 'onote', 'chn'],
-  ...['vdesc', 'vmr', 'vfix', 'vreason'],
-  ...['aon', 'apr', 'rvr', 'rvn'],
+/**
+ * Notes, reasons and messages, and whatever else only some decisions take: they would go out with the next one unread.
+ * Ids, steps and rules stay.
+ */
+const ONCE = [
+  ...['note', 'party', 'team', 'owner', 'res', 'from', 'to'],
+  ...['rnote', 'onote', 'chn'],
+  ...['vsev', 'vdesc', 'vlist'],
+  ...['vaction', 'vmr', 'vfix', 'vexp', 'vapp', 'vreason'],
+  ...['aon', 'apr', 'apto', 'rvr', 'rvn'],
 ];
 
 /** Where the worker is among the cases and refunds. */
@@ -72,7 +77,7 @@ interface Props {
 }
 
 export function Trust0154Tab({ tab, foodOrderId, initialCaseId = '', place }: Props) {
-  const tools = useTools({ ids: 't154-', kinds: KINDS, once: WORDS });
+  const tools = useTools({ ids: 't154-', kinds: KINDS, once: ONCE });
   const ownPlace = useOwnPlace<Params>({ caseId: initialCaseId });
   const { params, change, open } = place ?? ownPlace;
   const [detailed, setDetailed] = useState(false);
