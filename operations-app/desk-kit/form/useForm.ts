@@ -146,8 +146,8 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
       draft,
       inARow,
       restsOn: ({ queryKey }) => reads.add(hashKey(queryKey)),
-      // A message or note counts on what shows when it is sent, as one that is given back does.
-      began: draft ? [] : names.flatMap((name) => typed[name]?.began ?? []),
+      // A message or note by itself counts on what shows when it is sent, as one that is given back does.
+      began: draft && once === true ? [] : names.flatMap((name) => typed[name]?.began ?? []),
       looked: () => beginWith(knownNow()),
       reviewed: () => beginWith(undefined),
       keyBy: (make) => {

@@ -19,6 +19,8 @@ export interface ToolRecord extends Partial<ToolRow> {
   notes?: readonly string[];
   /** Fields that go with a success, such as a message that the next button would send once more. */
   once?: readonly string[];
+  /** What somebody writes there, such as 'decision': it is kept while they read up elsewhere. */
+  draft?: string;
   /** Buttons that send nothing. */
   beside?: ReactNode;
   /** Buttons above the fields, for what comes before anything is typed. */
@@ -60,8 +62,8 @@ interface EntryProps extends Pick<Props, 'of' | 'restsOn'> {
 }
 
 function Entry({ of, record, kinds, restsOn }: EntryProps) {
-  const { id, line, notes = [], actions = [], fields, beside, first, once } = record;
-  const form = useToolForm(kinds, { once });
+  const { id, line, notes = [], actions = [], fields, beside, first, once, draft } = record;
+  const form = useToolForm(kinds, { of: id, once, draft });
   if (restsOn) form.restsOn(restsOn.read);
   const words = (
     <>

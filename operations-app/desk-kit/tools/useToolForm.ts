@@ -9,11 +9,13 @@ interface Options {
   of?: RecordOf;
   /** Fields that go with a success, such as a message that the next action would send once more. */
   once?: readonly string[];
+  /** See `useForm`: what somebody writes to or about the record. */
+  draft?: string;
 }
 
 /** The fields of some tools. They are one form, of which each action sends its own. */
-export function useToolForm(kinds: Kinds, { start = {}, of, once }: Options = {}): ToolForm {
-  const form = useForm<Record<string, string>, Kinds>(start, { kinds, of, once });
+export function useToolForm(kinds: Kinds, { start = {}, of, once, draft }: Options = {}): ToolForm {
+  const form = useForm<Record<string, string>, Kinds>(start, { kinds, of, once, draft });
   return {
     ...form,
     set: form.fill,

@@ -199,6 +199,16 @@ describe('wards', () => {
     ]);
   });
 
+  test('what is drawn stays while the mapped places are looked up', async () => {
+    await open('city-manager');
+    await press('Draw boundary', 0);
+    await type('Coordinates', '0.3, 32.54; 0.31, 32.55');
+    await press('Location review');
+    await see('Kisenyi Market Lane');
+    await press('Wards & delivery areas');
+    expect(screen.getByLabelText('Coordinates')).toHaveDisplayValue('0.3, 32.54; 0.31, 32.55');
+  });
+
   test('an incomplete preview leads to no save, and a refusal keeps what was drawn', async () => {
     await open('city-manager');
     await pressFor('Ntinda', 'Edit boundary');

@@ -1,4 +1,5 @@
 import { ChoiceButtons, InlineAlert, LoadingSkeleton, Screen } from '@vemora/ui';
+import { KeptWhileHidden } from '../../desk-kit/layout/KeptWhileHidden';
 import { ActionsHeld } from '../../desk-kit/ModuleActions';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
@@ -68,7 +69,8 @@ export function Geography() {
         onValueChange={(next) => change({ tab: next, placeId: undefined })}
       />
       <ActionsHeld value={!meNow}>
-        {tab.value === 'zones' && (
+        {/* Whoever draws a boundary looks up the mapped places meanwhile. */}
+        <KeptWhileHidden shown={tab.value === 'zones'}>
           <DeskRead of={overview} compact errorTitle={NO_AREAS}>
             {({ cities, ward_cities, notes, coverage_definition }) => (
               <ZonesTab
@@ -78,7 +80,7 @@ export function Geography() {
               />
             )}
           </DeskRead>
-        )}
+        </KeptWhileHidden>
         {tab.value === 'locations' && <LocationsTab />}
         {tab.value === 'cities' && (
           <>

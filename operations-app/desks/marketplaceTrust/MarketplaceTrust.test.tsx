@@ -91,6 +91,15 @@ test('complaints about one order come first, and keep their place', async () => 
   expect(button('aging')).toBeSelected();
 });
 
+test('a decision that somebody is writing is kept while they read up in another section', async () => {
+  await open({ tab: 'listing-policy' });
+  const note = /^Internal decision note/;
+  fireEvent.changeText((await screen.findAllByLabelText(note))[0], 'Another model');
+  await goTo('Listing appeals');
+  await goTo('Listing reviews');
+  await screen.findByDisplayValue('Another model');
+});
+
 test('what is asked of listings is typed over several visits', async () => {
   await open({ tab: 'attributes' });
   await type('Key (for example ram)', 'RAM');

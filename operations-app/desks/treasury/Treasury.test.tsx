@@ -222,6 +222,21 @@ test('who chooses no photo after all finds what they typed', async () => {
   expect(screen.getByLabelText('Description (optional)')).toHaveDisplayValue('Slip of the bank');
 });
 
+test('a half-typed execution isn’t booked by Enter, and outlives the evidence added for it', async () => {
+  await open('finance-officer', 'transfers');
+  await find('21ee94b6');
+  await press('Record execution');
+  const reference = () => screen.getByLabelText('Bank / Paytota reference');
+  await type('Bank / Paytota reference', 'FT-2291-774');
+  await settle(() => fireEvent(reference(), 'submitEditing'));
+  await pressInDialog('Cancel');
+  await press('Add evidence');
+  await pressInDialog('Add evidence');
+  await see('Evidence attached.');
+  await press('Record execution');
+  expect(reference()).toHaveDisplayValue('FT-2291-774');
+});
+
 test('a draft whose answer was lost is not made twice', async () => {
   await open('country-ceo', 'transfers');
   await see(/^UGX 6,500,000 → /);

@@ -26,6 +26,7 @@ function recordOf(request: CategoryRequest): ToolRecord {
       request.rationale,
     ),
     fields: { note: 'Note to the merchant (required to decline)' },
+    draft: 'decision',
     actions: [
       {
         label: isNew ? 'Accept (create it in Categories)' : 'Accept and apply',

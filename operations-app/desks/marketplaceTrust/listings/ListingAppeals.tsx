@@ -46,6 +46,7 @@ function recordOf(appeal: ListingAppeal, showDetail: () => void): ToolRecord {
       ),
     ],
     fields: { message: 'Message to the merchant (required)' },
+    draft: 'decision',
     first: {
       actions: appeal.status === 'APPEAL_SUBMITTED' ? [start] : [],
       beside: (

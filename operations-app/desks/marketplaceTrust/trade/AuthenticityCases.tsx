@@ -82,7 +82,10 @@ export const AuthenticityCases = () => (
 
 function Case({ entry }: { entry: AuthenticityCase }) {
   const name = entry.product_name || entry.merchant_product_id;
-  const form = useForm({ note: '' }, { of: { id: entry.case_id, name }, once: true });
+  const form = useForm(
+    { note: '' },
+    { of: { id: entry.case_id, name }, once: true, draft: 'decision' },
+  );
   const decide = useWrite({
     ...tradeWrite,
     form: asAtPress(form),

@@ -33,6 +33,7 @@ const violationRecord = (violation: CustomerViolation): ToolRecord => {
       reason: 'Reason / note',
     },
     once: ['text', 'reason'],
+    draft: 'decision',
     actions: [
       {
         label: 'Review',

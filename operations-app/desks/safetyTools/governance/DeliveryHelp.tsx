@@ -27,6 +27,7 @@ const recordOf = (request: DeliveryHelpRequest, outcomes: readonly string[]): To
     notes: [request.description],
     fields: { message: 'Message to the customer', outcome: `Outcome (${outcomes.join(', ')})` },
     once: ['message'],
+    draft: 'message',
     actions: [
       {
         label: 'Assign to me',

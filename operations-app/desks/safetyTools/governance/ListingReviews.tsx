@@ -50,6 +50,7 @@ const recordOf = (entry: ListingReview): ToolRecord => {
       appealable: "Appealable? yes / no (default = the reason's rule)",
     },
     once: ['note', 'message'],
+    draft: 'decision',
     first: started ? undefined : { actions: [start(id)] },
     actions: ['APPROVE', 'REJECT', 'SUSPEND'].map((decision) => ({
       label: decision,

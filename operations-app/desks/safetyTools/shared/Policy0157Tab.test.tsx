@@ -247,6 +247,26 @@ test.each<[string, string, string, string, (row: Row) => object]>([
   },
 );
 
+test('what a colleague changes while a decision is being written is told before it goes out', async () => {
+  const { queries } = await open('customer-violations');
+  await see(/customer-2 · FALSE_REFUND_CLAIMS/);
+  write('customer-violation-1-reason', 'Proved');
+  await expectHeld(sandbox, {
+    change: async () => {
+      await changeAnswer<{ violations: Row[] }>(
+        sandbox,
+        `${TRUST}/customer-violations`,
+        ({ violations }) => {
+          for (const one of violations) one.severity = 'LOW';
+        },
+      );
+      await settle(() => queries.refetchQueries());
+    },
+    send: () => press('Dismiss', 0),
+    says: /^This has changed meanwhile/,
+  });
+});
+
 test('one request for help is worked without the others', async () => {
   await open('delivery-help', 'assistance-5001');
   await see('The delivery partner cannot find my gate in Ntinda.');

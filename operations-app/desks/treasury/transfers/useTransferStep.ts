@@ -56,7 +56,6 @@ export function useTransferStep(row: TreasuryTransfer, readAt: number, form: Act
   const read = treasuryTransfer(row.transfer_id);
   const [detailsOpen, showDetails] = useState(false);
   const step = useDecision({
-    form: asAtPress(form),
     read,
     shownBefore: row,
     see: (transfer) => ({
@@ -75,6 +74,9 @@ export function useTransferStep(row: TreasuryTransfer, readAt: number, form: Act
         form,
         still,
       }),
+    // Evidence is often added for a step that is half typed, which is still to come.
+    form: ({ choice }) =>
+      asAtPress(choice.action === 'add_evidence' ? form.part(['description']) : form),
     done: (answer, { choice }) => said(answer, choice),
     ...TREASURY_WRITE,
   });
