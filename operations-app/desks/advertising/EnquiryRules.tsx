@@ -1,7 +1,7 @@
 import { Badge, Button, Card, Grid, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import { type AdLeadRule, saveAdLeadRule } from '../../api/advertising/advertising';
-import { needed, pieces } from '../../desk-kit/form/kinds';
+import { needed, pieces, recordId } from '../../desk-kit/form/kinds';
 import { SendForm } from '../../desk-kit/form/SendForm';
 import { sentTogether } from '../../desk-kit/form/sentTogether';
 import { useForm } from '../../desk-kit/form/useForm';
@@ -44,7 +44,7 @@ const storedOf = ({ vertical, name, description, enabled, qualifyingEvents }: Ad
 /** Which events count as a real enquiry, for campaigns that pay for enquiries. */
 export function EnquiryRules() {
   const rules = useRead(adLeadRules);
-  const code = useForm({ ruleCode: '' }, { kinds: { ruleCode: needed() } });
+  const code = useForm({ ruleCode: '' }, { kinds: { ruleCode: needed(recordId) } });
   const { ruleCode } = code.values;
   /** The rule that stands under this code. */
   const replacedIn = (listed: readonly AdLeadRule[] = []) =>
@@ -133,6 +133,7 @@ export function EnquiryRules() {
                       <Badge>{one.vertical}</Badge>
                     </>
                   }
+                  lines={[`Rule code: ${one.ruleCode}`]}
                 >
                   {one.description && (
                     <ThemedText variant="bodySmall">{one.description}</ThemedText>

@@ -33,7 +33,9 @@ test('a business is approved or rejected, and a refusal is told in the dialog', 
   await type(SEARCH, '  LAROO ');
   await gone('Kololo Pork Joint');
   await press('Review business');
-  await see(/^Laroo General Supplies Ltd · limited company · Patrick Ojok · .* · submitted /);
+  await see(
+    /^Laroo General Supplies Ltd · limited company · Patrick Ojok · .* · submitted .* · merchant id merchant-9$/,
+  );
   await press('Reject: business not found');
   await see('Reject verification for Laroo General Store: business not found?');
   await pressInDialog('Confirm');

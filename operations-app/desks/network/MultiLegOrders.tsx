@@ -4,6 +4,7 @@ import { ActionsBeside } from '../../desk-kit/layout/ActionsBeside';
 import { RecordLine } from '../../desk-kit/layout/RecordLine';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
+import { RecordId } from '../../desk-kit/record/RecordId';
 import { joined } from '../../desk-kit/words';
 import { multiLegOrders } from './queries';
 
@@ -34,6 +35,7 @@ export const MultiLegOrders = () => (
                   <ThemedText variant="bodySmall" tone="muted">
                     {joined(leg.agent_id || 'unassigned', formatUgx(leg.fee))}
                   </ThemedText>
+                  <RecordId of="Leg" id={leg.leg_id} />
                 </ActionsBeside>
               ))}
             </Stack>

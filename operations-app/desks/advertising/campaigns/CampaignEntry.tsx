@@ -8,6 +8,7 @@ import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { RecordId } from '../../../desk-kit/record/RecordId';
 import { isMissing, orDash } from '../../../desk-kit/words';
 import { refreshFamilies } from '../../../desk-kit/write/refreshFamilies';
 import { campaignContent } from '../queries';
@@ -57,6 +58,7 @@ export function CampaignEntry({
         ]}
       >
         {campaign.whatYouPay && <ThemedText variant="bodySmall">{campaign.whatYouPay}</ThemedText>}
+        <RecordId of="Campaign" id={campaign.campaignId} />
       </RecordLine>
       {reviewsContent && (
         <>

@@ -282,7 +282,7 @@ test.each([
 
 test('a rule that is only switched keeps its words', async () => {
   await open('Enquiry rules');
-  await see('Viewing of a vehicle');
+  await see('Rule code: VIEWING_REQUEST');
   await type('Rule code', 'VIEWING_REQUEST');
   await press('Will be off');
   await type('Reason', 'Trial');

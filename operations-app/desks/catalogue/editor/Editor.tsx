@@ -14,6 +14,7 @@ import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { catalogueTree } from '../../../desk-kit/read/catalogueTree';
 import { currentAnswer } from '../../../desk-kit/read/currentAnswer';
+import { RecordId } from '../../../desk-kit/record/RecordId';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { CHANNELS, LEVELS } from '../categoryWords';
@@ -99,6 +100,7 @@ export function Editor({ node, nodes, siblings }: Props) {
   return (
     <Card>
       <Section title={`${LEVELS[node.level]}: ${name}`}>
+        <RecordId of="Category" id={id} />
         {usage && (
           <ThemedText variant="bodySmall" tone="muted">
             {usageLine(usage)}

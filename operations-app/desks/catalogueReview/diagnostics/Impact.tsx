@@ -2,6 +2,7 @@ import { Badge, Row, Stack, ThemedText } from '@vemora/ui';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { RecordId } from '../../../desk-kit/record/RecordId';
 import { productImpact } from '../queries';
 import { Line } from './Line';
 
@@ -20,6 +21,7 @@ export function Impact({ productId }: { productId: string }) {
       }) => (
         <Stack gap={2}>
           <ThemedText variant="subheading">{product.name}</ThemedText>
+          <RecordId of="Product" id={productId} />
           <Row wrap gap={2}>
             <Badge>{`${offers.live} live offers`}</Badge>
             <Badge>{`${offers.b2c_published} on sale`}</Badge>

@@ -3,6 +3,7 @@ import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { RecordId } from '../../../desk-kit/record/RecordId';
 import { dispatchRiders } from '../queries';
 import { riderLine, riderName, riderStatusLabel, ridersByStatus, ridersTitle } from './riderWords';
 
@@ -29,7 +30,9 @@ export function RidersCard() {
                       {riderStatusLabel(rider.status)}
                     </Badge>
                   }
-                />
+                >
+                  <RecordId of="Partner" id={rider.rider_id} />
+                </RecordLine>
               )}
             </RecordList>
           </Section>

@@ -1,5 +1,6 @@
 import { Badge, Card, Row, Section, Select, ThemedText } from '@vemora/ui';
 import type { CityGeoSummary, CityRow, CountryRow } from '../../../api/geography/geography';
+import { RecordId } from '../../../desk-kit/record/RecordId';
 import { joined } from '../../../desk-kit/words';
 import { ActivationButtons } from './ActivationButtons';
 import { AddCity } from './AddCity';
@@ -38,6 +39,7 @@ export function CountryCard({
         <ThemedText variant="bodySmall" tone="muted">
           {joined(currency, timezone)}
         </ThemedText>
+        <RecordId of="Country" id={id} />
         <Row wrap gap={2}>
           <ActivationButtons
             status={status}

@@ -1,6 +1,7 @@
 import { EmptyState, Section, Select } from '@vemora/ui';
 import { NamedRecord } from '../../../desk-kit/outcome/NamedRecord';
 import { usePlace } from '../../../desk-kit/place/usePlace';
+import { RecordId } from '../../../desk-kit/record/RecordId';
 import { CityZones } from './CityZones';
 
 interface Props {
@@ -25,6 +26,7 @@ export function ZonesTab({ cities, notes, canRequest }: Props) {
       />
       {city ? (
         <NamedRecord key={city.city_id} name={city.name}>
+          <RecordId of="City" id={city.city_id} />
           <CityZones picked={city.city_id} notes={notes} canRequest={canRequest} />
         </NamedRecord>
       ) : (

@@ -23,6 +23,8 @@ const recordsOf = ({ verifications, rejection_reasons: reasons }: Answer): Revie
         merchant.address,
         merchant.locationWard?.name,
         submitted_at && `submitted ${formatDateTime(submitted_at)}`,
+        // The verification checks are found by it.
+        `merchant id ${merchant_id}`,
       ),
       decisions: [
         {

@@ -12,6 +12,7 @@ import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { RecordId } from '../../../desk-kit/record/RecordId';
 import { countOf, joined, lowerCode, orDash } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -122,7 +123,10 @@ function Case({ entry }: { entry: AuthenticityCase }) {
             ({ type, reference }) => `Evidence named: ${lowerCode(type)} · ${reference}`,
           ),
         ]}
-      />
+      >
+        <RecordId of="Merchant" id={entry.merchant_id} />
+        <RecordId of="Listing" id={entry.merchant_product_id} />
+      </RecordLine>
       <TextInput
         label="Note: what the decision is based on (required to confirm or verify)"
         {...form.field('note')}

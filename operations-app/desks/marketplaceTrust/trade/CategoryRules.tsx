@@ -10,6 +10,7 @@ import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { RecordId } from '../../../desk-kit/record/RecordId';
 import { isMissing } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
@@ -87,6 +88,7 @@ function Rules({ category }: { category: Category }) {
   return (
     <ListEntry>
       <ThemedText variant="subheading">{name}</ThemedText>
+      <RecordId of="Category" id={id} />
       <Row wrap gap={2}>
         {(Object.entries(RULES) as [CategoryRule, Words][]).map(([rule, words]) => (
           <Button

@@ -12,6 +12,7 @@ import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { RecordId } from '../../../desk-kit/record/RecordId';
 import { knownHealthId } from '../../../desk-kit/trade/healthCategories';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { sellingPermissions } from '../queries';
@@ -128,6 +129,7 @@ export function CategoryApprovals({ merchantId: given }: Props) {
                         lines={[sellingLine(permission)]}
                         actions={actionsOf(permission)}
                       >
+                        <RecordId of="Category" id={permission.category.id} />
                         <PermissionHistory of={permission.history} />
                       </RecordLine>
                       <Outcome of={act} about={`${id} ${permission.category.id}`} />

@@ -6,10 +6,11 @@ import type {
   C2cSettingsRecord,
 } from '../../../api/personalSales/personalSalesSetup';
 import { path } from '../../../api/request';
-import { Lines } from '../../../desk-kit/layout/Lines';
 import { Note } from '../../../desk-kit/layout/Note';
+import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
+import { RecordId } from '../../../desk-kit/record/RecordId';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useTypedCity } from '../../pricing/shared/useTypedCity';
 import { cityReadiness, salesView } from '../queries';
@@ -45,7 +46,18 @@ export function Cities({ of: cities }: { of?: readonly C2cCity[] }) {
   return (
     <Card>
       <Stack gap={3}>
-        {cities && <Lines of={cities.map(cityLine)} none="No cities yet." />}
+        {cities && (
+          <Stack gap={1}>
+            <RecordList plain of={cities} rowKey="city_id" empty="No cities yet.">
+              {(city) => (
+                <Row wrap gap={2} lineGap={0}>
+                  <ThemedText>{cityLine(city)}</ThemedText>
+                  <RecordId of="City" id={city.city_id} />
+                </Row>
+              )}
+            </RecordList>
+          </Stack>
+        )}
         <TextInput label="City id" {...field} />
         <Note>{EXPLANATION}</Note>
         {cityId !== '' && (

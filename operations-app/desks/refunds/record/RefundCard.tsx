@@ -12,6 +12,7 @@ import type { ReactNode } from 'react';
 import type { FinanceRefund } from '../../../api/finance/financeRecords';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { useAppNavigation } from '../../../desk-kit/navigation';
+import { RecordId } from '../../../desk-kit/record/RecordId';
 import { exactOrderReference, joined, lastEightOrDash, orDash } from '../../../desk-kit/words';
 import { useFinancePlace } from '../../finance/shared/useFinancePlace';
 import { blockersOf, type MoneyDecisionKey } from './refundReview';
@@ -54,7 +55,9 @@ export function RefundCard({ refund, held, onDecide, children }: Props) {
             </>
           }
           lines={refundLines(refund)}
-        />
+        >
+          <RecordId of="Refund" id={refund_id} />
+        </RecordLine>
         {blockers.length > 0 && (
           <InlineAlert tone="alert">{`Approval is blocked: ${blockers.join(' ')}`}</InlineAlert>
         )}

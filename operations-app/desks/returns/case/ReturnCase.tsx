@@ -9,6 +9,7 @@ import { refusalOr } from '../../../desk-kit/outcome/failureWords';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
 import { FileButtons } from '../../../desk-kit/record/FileButtons';
+import { RecordId } from '../../../desk-kit/record/RecordId';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { itemReturn } from '../queries';
@@ -53,6 +54,7 @@ export function ReturnCase({ caseId, c }: Props) {
     <Card>
       <Section title={caseTitle(c)}>
         <Lines of={caseLines(c)} />
+        <RecordId of="Return case" id={caseId} />
         <FileButtons
           of={c.evidence.map(({ evidence_id, kind }) => ({
             id: evidence_id,

@@ -101,7 +101,8 @@ const recordOf = (version: PolicyVersion): ToolRecord => ({
     version.effective_at && `from ${version.effective_at.slice(0, 10)}`,
     `${version.rules.length} rules`,
   ),
-  notes: version.rules.map(ruleLine),
+  // What it would do to the listings is looked up by its id.
+  notes: [`Policy version id: ${version.policy_version_id}`, ...version.rules.map(ruleLine)],
   actions: Object.entries(STEPS[version.status] ?? {}).map(([label, step]) => ({
     label,
     path: path`/operations/marketplace-trust/policies/${version.policy_version_id}/${step}`,

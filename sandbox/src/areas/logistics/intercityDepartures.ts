@@ -116,7 +116,7 @@ export function intercityDepartures(app: Hono<Asking>, world: { orders: Order[] 
   });
 
   app.post('/operations/logistics/legs/:id/book', async (c) => {
-    const groupId = c.req.param('id').replace(/^leg/, 'group');
+    const groupId = c.req.param('id').replace(/-leg-\d+$/, '');
     const { order } = parcelIn(world, groupId);
     const departure = departureIn(await bodyOf<IntercityBooking>(c));
     bookings.push({
