@@ -336,6 +336,18 @@ test.each([
   expect(scrollTo).toHaveBeenLastCalledWith({ y: at, animated: false });
 });
 
+test('a city that is chosen counts as unsaved until it is sent', async () => {
+  await open('ceo', { applicationId: stored('Ggaba Fresh Foods').lead_id });
+  await choose('Change city', 'Jinja');
+  await see('Not saved yet.');
+  await press('Save city');
+  await see('The city is saved.');
+  expect(screen.queryByText('Not saved yet.')).toBeNull();
+  await choose('Change city', 'Kampala');
+  await see('Not saved yet.');
+  expect(screen.queryByText('The city is saved.')).toBeNull();
+});
+
 test('who joins the staff is for an administrator to say, and the applicant hears of it', async () => {
   const { applicant } = sandbox.world.people;
   applicant.applications = [

@@ -3,6 +3,7 @@ import { Button, Row, Select } from '@vemora/ui';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { setApplicationCity } from '../../../api/applications/applications';
+import { Note } from '../../../desk-kit/layout/Note';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { applicationCities } from '../queries';
 import type { ApplicationReview } from './useApplicationReview';
@@ -12,6 +13,7 @@ export function AssignCity({ of: { application, busy, act } }: { of: Application
   const { lead_id, city_id } = application;
   const cities = useQuery(applicationCities);
   const [chosen, setChosen] = useState('');
+  const isUnsaved = chosen !== '' && chosen !== city_id;
   // While they are read the row is there already, so that nothing below it jumps.
   if (!cities.isLoading && !cities.data?.length) return null;
   return (
@@ -24,13 +26,16 @@ export function AssignCity({ of: { application, busy, act } }: { of: Application
             ...(cities.data ?? []).map((city) => ({ value: city.city_id, label: city.name })),
           ]}
           value={chosen}
-          onValueChange={setChosen}
+          onValueChange={(cityId) => {
+            act.clear();
+            setChosen(cityId);
+          }}
         />
       </View>
       <Button
         variant="secondary"
         style={{ alignSelf: 'flex-end' }}
-        disabled={!chosen || chosen === city_id || busy}
+        disabled={!isUnsaved || busy}
         onPress={() =>
           act.run({
             about: 'city',
@@ -42,6 +47,7 @@ export function AssignCity({ of: { application, busy, act } }: { of: Application
       >
         Save city
       </Button>
+      {isUnsaved && !busy && <Note>Not saved yet.</Note>}
       <Outcome of={act} about="city" />
     </Row>
   );

@@ -91,6 +91,7 @@ export function BoundaryEditor({ ward, version, work }: Props) {
         path={pointsToDraw(draft)}
         onChange={({ latitude, longitude }) => setPicked({ latitude, longitude })}
         disabled={work.busy}
+        selectedLabel="Place selected, not added yet"
       />
       <Button block disabled={work.busy || !picked} onPress={addPoint}>
         Add point to area

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Button, InlineAlert, Row, Select, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Note } from '../../../desk-kit/layout/Note';
 import { anyMessage } from '../../../desk-kit/outcome/failureWords';
 import { eventCategories } from '../queries';
 
@@ -59,6 +60,7 @@ export function EventCategories({ chosen, onChange }: Props) {
           </Button>
         </Row>
       </Row>
+      {picked !== '' && <Note>Not on the list yet.</Note>}
       {chosen.map((id) => (
         <Row key={id} gap={2}>
           <ThemedText style={styles.name}>{nameOf(id)}</ThemedText>

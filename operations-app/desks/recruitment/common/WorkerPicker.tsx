@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { Button, InlineAlert, Row, SendOnEnter, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import type { RecruitmentWorkerMatches } from '../../../api/recruitment/recruitmentRecords';
+import { Note } from '../../../desk-kit/layout/Note';
 import { recruitmentWorkers } from '../queries';
 import { unreadText } from './recruitmentWords';
 
@@ -46,6 +47,7 @@ export function WorkerPicker({ label, onPick, exclude = [], editable }: Props) {
       )}
       {matches && matches.length > 0 && (
         <Row wrap gap={2}>
+          <Note>Not chosen yet: press a name.</Note>
           {matches.slice(0, MOST_OFFERED).map((worker) => (
             <Button
               key={worker.operatorId}

@@ -42,6 +42,7 @@ test('an interview is arranged, changed and closed', async () => {
   await type('Minutes', '60');
   // Enter invites nobody, neither after the date nor in the search for another interviewer.
   await type('Add an interviewer', 'sarah');
+  await see('Not chosen yet: press a name.');
   for (const field of ['Date and time', 'Add an interviewer']) {
     await settle(() => fireEvent(screen.getByLabelText(field), 'submitEditing'));
   }

@@ -152,3 +152,21 @@ test('a company enters its vehicles, and sees which of them have an area', async
     { countryId: 'uganda' },
   ]);
 });
+
+test('a company’s account that was typed but not added is missed at the end, and still there', async () => {
+  await open('delivery_company');
+  await press('Save and continue');
+  await press('Save and continue');
+  await pick('MTN Mobile Money');
+  await type('Mobile money number', '0772000001');
+  await press('Save and continue');
+  await press('Save and continue');
+  await see(/^No payout account is added yet/);
+  await press('Back');
+  await press('Back');
+  expect(screen.getByLabelText('Mobile money number')).toHaveDisplayValue('0772000001');
+  await press('Add payout account');
+  await press('Save and continue');
+  await press('Save and continue');
+  expect(screen.queryByText(/^No payout account is added yet/)).toBeNull();
+});

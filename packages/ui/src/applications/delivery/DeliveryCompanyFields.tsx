@@ -89,6 +89,11 @@ export function DeliveryCompanyFields({
       </DeliveryApplicationStage>
       <DeliveryApplicationStage visible={shows(4)}>
         <VehiclesReview vehicles={rowsOf(values.vehicles)} options={options} view={view} />
+        {stage !== undefined && !isChange && !view?.payoutAccounts?.length && (
+          <InlineAlert>
+            No payout account is added yet. To add one now, go back to “Where to pay you”.
+          </InlineAlert>
+        )}
       </DeliveryApplicationStage>
     </Stack>
   );
