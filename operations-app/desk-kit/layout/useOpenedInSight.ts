@@ -5,16 +5,20 @@ import { Dimensions, type View } from 'react-native';
 /**
  * For a record that opens below its list, or in its place: whoever was far down in there has its beginning before
  * them. Where they see that already, nothing moves.
+ * @param openInRow For a row in which its record opens, whether it has. It stays where it was pressed, unless another
+ * one has closed above and taken it out of sight.
  * @returns The reference of the view around the record.
  */
-export function useOpenedInSight() {
+export function useOpenedInSight(openInRow?: boolean) {
   const page = useContext(PageScrollContext);
   const record = useRef<View>(null);
   useEffect(() => {
+    if (openInRow === false) return;
     record.current?.measureInWindow((_x, top) => {
-      const isBefore = top >= 0 && top < Dimensions.get('window').height / 2;
+      const { height } = Dimensions.get('window');
+      const isBefore = top >= 0 && top < (openInRow ? height : height / 2);
       if (!isBefore) page?.show(record, true);
     });
-  }, [page]);
+  }, [page, openInRow]);
   return record;
 }

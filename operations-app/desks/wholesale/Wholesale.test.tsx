@@ -1,4 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { PageScrollContext } from '@vemora/ui';
+import { drawnAt } from '../../../packages/ui/src/testing/drawnAt';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import type { WholesaleCommission } from '../../api/wholesale/wholesaleTerms';
 import type { AppStackParams } from '../../desk-kit/appStackParams';
@@ -6,6 +8,7 @@ import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, choose, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import { PurchaseOrders } from './orders/PurchaseOrders';
 import { Wholesale } from './Wholesale';
 
 const sandbox = installSandbox();
@@ -35,6 +38,22 @@ test('going back closes the order, then the section with its filters', async () 
   await goBack();
   expect(opened().params).toEqual({});
   button('Order problems');
+});
+
+test('the page moves to an order only where another one has closed above it', async () => {
+  const show = jest.fn();
+  const page = (
+    <PageScrollContext value={{ show } as never}>
+      <PurchaseOrders />
+    </PageScrollContext>
+  );
+  await renderDesk(page, sandbox.signInAs('ceo'), { route: 'Wholesale' });
+  drawnAt(700, 2000);
+  await press('Open PO-2238');
+  expect(show).not.toHaveBeenCalled();
+  drawnAt(-100, 2000);
+  await press('Open PO-2237');
+  expect(show).toHaveBeenCalledTimes(1);
 });
 
 test('an access that can’t be read hides the section, and what was typed is there afterwards', async () => {

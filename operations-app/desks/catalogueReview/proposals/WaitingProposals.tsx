@@ -4,6 +4,7 @@ import type { CatalogueProposal } from '../../../api/catalogueReview/cataloguePr
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { OpenButton } from '../../../desk-kit/layout/OpenButton';
+import { OpenedInSight } from '../../../desk-kit/layout/OpenedInSight';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import type { Queue } from '../../../desk-kit/read/useQueue';
 import type { catalogueProposals } from '../queries';
@@ -26,26 +27,28 @@ export const WaitingProposals = ({ of: proposals, queue, read, reading }: Props)
       const { proposal_id, name } = proposal;
       const open = queue.selected === proposal_id;
       return (
-        <ListEntry>
-          <ActionsBeside
-            actions={
-              <OpenButton
-                disabled={reading}
-                onPress={() => (open ? queue.close() : queue.select(proposal_id))}
-              >
-                {open ? 'Close review' : 'Review product'}
-              </OpenButton>
-            }
-          >
-            <ThemedText>{`${name} · ${proposerOf(proposal)}`}</ThemedText>
-          </ActionsBeside>
-          {/* Only out of sight, so that a typed reason is there again. */}
-          {open && (
-            <View style={{ display: reading ? 'none' : 'contents' }}>
-              <ProposalCard of={proposal} read={read} onDecided={queue.close} />
-            </View>
-          )}
-        </ListEntry>
+        <OpenedInSight openInRow={open}>
+          <ListEntry>
+            <ActionsBeside
+              actions={
+                <OpenButton
+                  disabled={reading}
+                  onPress={() => (open ? queue.close() : queue.select(proposal_id))}
+                >
+                  {open ? 'Close review' : 'Review product'}
+                </OpenButton>
+              }
+            >
+              <ThemedText>{`${name} · ${proposerOf(proposal)}`}</ThemedText>
+            </ActionsBeside>
+            {/* Only out of sight, so that a typed reason is there again. */}
+            {open && (
+              <View style={{ display: reading ? 'none' : 'contents' }}>
+                <ProposalCard of={proposal} read={read} onDecided={queue.close} />
+              </View>
+            )}
+          </ListEntry>
+        </OpenedInSight>
       );
     }}
   </RecordList>

@@ -1,6 +1,7 @@
 import { Button, Select, Stack } from '@vemora/ui';
 import type { PurchaseOrderRow } from '../../../api/wholesale/wholesaleOrders';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
+import { OpenedInSight } from '../../../desk-kit/layout/OpenedInSight';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePageTitle } from '../../../desk-kit/place/usePageTitle';
@@ -58,7 +59,11 @@ export function PurchaseOrders() {
                   : 'No purchase orders here.'
               }
             >
-              {(order) => <OrderEntry order={order} queue={queue} />}
+              {(order) => (
+                <OpenedInSight openInRow={order.purchase_order_id === queue.selected}>
+                  <OrderEntry order={order} queue={queue} />
+                </OpenedInSight>
+              )}
             </RecordList>
             <PageButtons
               disabled={list.isFetching}
