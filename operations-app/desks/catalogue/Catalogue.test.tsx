@@ -156,6 +156,7 @@ test('a category moves among its siblings, merges after a question, and leaves a
   await press('Advanced changes and rules');
   await type('Move or merge: find the new parent / target', 'build');
   await see('Make it a top-level category');
+  await see(/^Home & garden › Building/);
   await press('Merge into');
   await see(
     'Merge "Garden" into the chosen category? Its products, bands and children move there.',

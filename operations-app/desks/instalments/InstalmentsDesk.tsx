@@ -10,6 +10,7 @@ import {
 import { useState } from 'react';
 import { BackButton } from '../../desk-kit/layout/BackButton';
 import { Outcome } from '../../desk-kit/outcome/Outcome';
+import { searchedFor } from '../../desk-kit/typedValues';
 import { INSTALMENT_FILTERS } from './instalmentWords';
 import { PlanDialog } from './PlanDialog';
 import { PurchaseCard } from './PurchaseCard';
@@ -89,7 +90,7 @@ export function InstalmentsDesk({ openOrder }: Props) {
 
 function Search({ view, show }: { view: InstalmentView; show: (view: InstalmentView) => void }) {
   const [typed, setTyped] = useState('');
-  const find = () => show({ filter: 'all', reference: typed.trim() });
+  const find = () => show({ filter: 'all', reference: searchedFor(typed) });
   const clear = () => {
     setTyped('');
     show({ filter: 'attention', reference: '' });

@@ -106,6 +106,8 @@ export function Arrangement({ node, nodes, siblings, question, busy, onAsk, onSe
         <RecordLine
           key={other.id}
           title={`${other.name} (${LEVELS[other.level]})`}
+          // There may be "Accessories" under several categories.
+          lines={[other.level > 1 && other.path]}
           actions={
             <>
               <Button

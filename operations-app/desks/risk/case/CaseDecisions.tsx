@@ -4,6 +4,7 @@ import type { RiskCaseRecord } from '../../../api/risk/risk';
 import { DecisionDialog, type DecisionWords } from '../../../desk-kit/decide/DecisionDialog';
 import { tooShort } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
+import { Note } from '../../../desk-kit/layout/Note';
 import { isLongEnough } from '../../../desk-kit/typedValues';
 import { dotted } from '../../../desk-kit/words';
 import { dispositionLabel, VIOLATION } from '../riskWords';
@@ -100,6 +101,7 @@ function ResolveCase({ of: record, work }: Props) {
       >
         Resolve case
       </Button>
+      {resolution.complete && !disposition && <Note>Choose a disposition above first.</Note>}
       <DecisionDialog
         of={resolve}
         words={resolutionWords}

@@ -68,7 +68,10 @@ export function PolicyForm({ categoryId }: { categoryId: string }) {
   const target = categoryId ? 'this category' : 'every category (global)';
   return (
     <Card>
-      <Section title={`Set the policy for ${target}`}>
+      <Section
+        title={`Set the policy for ${target}`}
+        description="Saving replaces everything that was set here before: enter again what is to stay."
+      >
         <SendForm of={save} tone="success" label="Save policy" ready={reason !== ''}>
           <Grid minColumnWidth={280} maxColumns={2} gap={2} style={styles.fields}>
             <Select

@@ -4,6 +4,7 @@ import { configureAccountKit } from '../../account/accountKit';
 import { onboardingApi } from '../../account/onboardingApi';
 import type { OnboardingApplication } from '../../account/onboardingRecords';
 import { Button } from '../../components/Button';
+import { PageScrollContext } from '../../layout/pageScroll';
 import { applicationService, CONTACT_CODE } from '../../testing/applicationService';
 import { FORM_OPTIONS } from '../../testing/formOptions';
 import { refusal } from '../../testing/refusal';
@@ -14,9 +15,11 @@ import { FacilityCompanyFields } from './FacilityCompanyFields';
 
 let service: ReturnType<typeof applicationService>;
 let refused: string | undefined;
+const page = { show: jest.fn() };
 
 beforeEach(() => {
   refused = undefined;
+  page.show.mockClear();
   service = applicationService();
   configureAccountKit({
     app: 'PARTNER_ORG_USER',
@@ -54,7 +57,11 @@ async function open(change: Partial<OnboardingApplication> = {}) {
   const { applicationId } = await onboardingApi.start('pudo_company', {
     ownershipType: 'INDIVIDUAL',
   });
-  render(<Host started={service.review(applicationId, change)} />);
+  render(
+    <PageScrollContext value={page as never}>
+      <Host started={service.review(applicationId, change)} />
+    </PageScrollContext>,
+  );
   await settle(() => {});
 }
 const saved = () => service.people.applications[0] as OnboardingApplication;
@@ -88,6 +95,17 @@ test('a pickup point is named, saved, and then has its own place and e-mail addr
   await press('Remove this pickup point');
   await see('Pickup points (1)');
   expect(screen.queryByText('Remove this pickup point')).toBeNull();
+});
+
+test('the page goes to the top of a pickup point that takes the place of another', async () => {
+  await open({ data: { facilities: [{ facilityName: 'Kiosk' }, { facilityName: 'Depot' }] } });
+  await press('Stage 1');
+  await choose('Choose a pickup point', '2. Depot');
+  expect(page.show).not.toHaveBeenCalled();
+  await press('Add another pickup point');
+  expect(page.show).toHaveBeenCalledTimes(1);
+  await press('Remove this pickup point');
+  expect(page.show).toHaveBeenCalledTimes(2);
 });
 
 const MTN = {

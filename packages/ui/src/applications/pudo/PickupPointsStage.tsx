@@ -1,10 +1,12 @@
 import type { ReactNode } from 'react';
+import { View } from 'react-native';
 import { ChoiceChips } from '../../account/authScreen/ChoiceChips';
 import type { OnboardingFormOptions } from '../../account/onboardingRecords';
 import { Button } from '../../components/Button';
 import { InlineAlert } from '../../components/InlineAlert';
 import { ThemedText } from '../../components/Text';
 import { Stack } from '../../layout/Arrange';
+import { useTopOfStep } from '../../layout/useTopOfStep';
 import { ContactLines } from '../../onboarding/contacts/ContactLines';
 import { type CompanyContactCalls, contactCallsOf } from '../../onboarding/contacts/placeContacts';
 import { FacilityFields } from '../../onboarding/facilities/FacilityFields';
@@ -51,9 +53,13 @@ export function PickupPointsStage({
     setValues((now) => removePudoFacility(now, position));
     choose(Math.max(0, position - 1));
   };
+  // Adding and removing both show another one, and their buttons stand far below its name.
+  const top = useTopOfStep(count);
   return (
     <Stack testID="hco-facilities">
-      <ThemedText variant="heading">{`Pickup points (${count})`}</ThemedText>
+      <View ref={top}>
+        <ThemedText variant="heading">{`Pickup points (${count})`}</ThemedText>
+      </View>
       {chooser}
       {chosen && (
         // What is half typed, or a code that was asked for, stays with its own pickup point.
