@@ -3,6 +3,7 @@ export {
   button,
   buttonInDialog,
   choose,
+  enter,
   gone,
   nth,
   press,

@@ -53,10 +53,11 @@ export function ToolFields({ of: tools, fields = {}, actions, told, beside, size
     return { ...field, onChangeText };
   };
   const [first, ...others] = actions;
-  const looksUp = first?.method === 'GET' && Object.keys(fields).length === 1;
-  const mayEnter = first && (looksUp || !others.length) && !held(first);
+  const looksUp = first?.method === 'GET';
+  const isAlone = !others.length || (looksUp && Object.keys(fields).length === 1);
+  const mayEnter = first && isAlone && !held(first);
   return (
-    <SendOnEnter fromAny={first?.method === 'GET'} onSend={mayEnter ? () => run(first) : undefined}>
+    <SendOnEnter fromAny={looksUp} onSend={mayEnter ? () => run(first) : undefined}>
       {/* Beside words, the buttons go on in further lines instead of out of the card. */}
       <Stack gap={3} style={{ flexShrink: 1 }}>
         {inLines(fields).map((line) => (

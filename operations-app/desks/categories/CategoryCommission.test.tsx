@@ -4,7 +4,7 @@ import type { CategoryRate } from '../../api/categories/categoryRates';
 import { changeAnswer, expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, gone, press, see, settle, type } from '../../testing/steps';
+import { button, enter, gone, press, see, settle, type } from '../../testing/steps';
 import { CategoryCommission } from './CategoryCommission';
 
 const sandbox = installSandbox();
@@ -109,7 +109,7 @@ test('a subcategory whose rate was refused is not added twice', async () => {
   await open();
   await editGroceries();
   await type(SUB_NAME, 'Herbs');
-  await settle(() => fireEvent(screen.getByLabelText(SUB_NAME), 'submitEditing'));
+  await enter(SUB_NAME);
   await see('The subcategory is added.');
   await type(SUB_NAME, 'Spices');
   await type(SUB_RATE, '4');

@@ -2,7 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { button, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
+import { button, enter, gone, press, pressInDialog, see, settle, type } from '../../testing/steps';
 import { AREAS } from './areas';
 import { MarketplaceTrust } from './MarketplaceTrust';
 import { TOOL_MODULES } from './toolTabs';
@@ -113,7 +113,7 @@ test('what is asked of listings is typed over several visits', async () => {
   const values = 'Allowed values, comma separated (optional)';
   await type(values, '4, , 8,');
   // Enter can't know whether merchants must fill it.
-  await settle(() => fireEvent(screen.getByLabelText(values), 'submitEditing'));
+  await enter(values);
   await press('Save as required');
   await see('Done.');
   await see('every category · ram · text · required · filter');

@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-
 import { expectHeld } from '../../testing/colleague';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
-import { choose, gone, nth, press, see, settle } from '../../testing/steps';
+import { choose, enter, gone, nth, press, see, settle } from '../../testing/steps';
 import { RiskFlags } from './RiskFlags';
 
 const sandbox = installSandbox();
@@ -113,7 +113,7 @@ test('a parcel in other hands than recorded is a warning', async () => {
   write('waybill-to', ' rider-3 ');
   await choose('Seen with', 'Delivery Partner');
   // A scanner ends with Enter, and the next parcel follows.
-  await settle(() => fireEvent(screen.getByTestId('waybill-code'), 'submitEditing'));
+  await enter('Waybill (scan or type)');
   await see(
     /^Waybill group-1003-1 \(order order-00001003\) at .*: seen with RIDER rider-3, but recorded with RIDER rider-1\. /,
   );

@@ -10,6 +10,7 @@ import {
   button,
   buttonInDialog,
   choose,
+  enter,
   gone,
   press,
   pressInDialog,
@@ -228,7 +229,7 @@ test('a half-typed execution isn’t booked by Enter, and outlives the evidence 
   await press('Record execution');
   const reference = () => screen.getByLabelText('Bank / Paytota reference');
   await type('Bank / Paytota reference', 'FT-2291-774');
-  await settle(() => fireEvent(reference(), 'submitEditing'));
+  await enter('Bank / Paytota reference');
   await pressInDialog('Cancel');
   await press('Add evidence');
   await pressInDialog('Add evidence');

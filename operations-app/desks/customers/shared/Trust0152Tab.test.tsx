@@ -1,8 +1,8 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, gone, press, see, settle, type } from '../../../testing/steps';
+import { button, enter, gone, press, see, type } from '../../../testing/steps';
 import { Trust0152Tab } from './Trust0152Tab';
 
 const sandbox = installSandbox();
@@ -70,7 +70,7 @@ test('points are given once, however often their grant is tried', async () => {
   };
   await fill('Late delivery');
   // Enter can't know whether a bonus is meant.
-  await settle(() => fireEvent(screen.getByLabelText('Reason'), 'submitEditing'));
+  await enter('Reason');
   for (const error of ['Busy.', 'Still busy.']) {
     sandbox.answerOnce('POST', GRANTS, 503, { error });
     await press('Adjust');

@@ -1,9 +1,9 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import type { PudoCollectionDetail } from '../../../api/network/uncollectedParcels';
 import { changeAnswer, expectHeld } from '../../../testing/colleague';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, choose, gone, press, see, settle, type } from '../../../testing/steps';
+import { button, choose, enter, gone, press, see, type } from '../../../testing/steps';
 import { PudoCollectionsPanel } from './PudoCollectionsPanel';
 
 const sandbox = installSandbox();
@@ -65,7 +65,7 @@ test('an agent is given a return, replaced, and handed the parcel', async () => 
   expect(screen.getByLabelText('Assign to agent id')).toHaveDisplayValue(' rider-3 ');
   await type('Reason', 'Has his own van');
   // It may be the reason of either, so Enter does neither.
-  await settle(() => fireEvent(screen.getByLabelText('Reason'), 'submitEditing'));
+  await enter('Reason');
   expect(sandbox.sentTo('POST', `${LEG}/assign`)).toHaveLength(1);
   await type('Assign to agent id', 'nobody-1');
   await press('Reassign');

@@ -5,7 +5,7 @@ import { StyleSheet } from 'react-native';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
-import { button, choose, gone, nth, press, see, settle, type } from '../../../testing/steps';
+import { button, choose, enter, gone, nth, press, see, type } from '../../../testing/steps';
 import { OrderDesk } from '../OrderDesk';
 
 const sandbox = installSandbox();
@@ -33,7 +33,7 @@ test('Enter in an item places no order yet', async () => {
   await open();
   await type('Customer phone', '+256772100004');
   await type('Merchant product id 1', 'product-3');
-  await settle(() => fireEvent(field('Merchant product id 1'), 'submitEditing'));
+  await enter('Merchant product id 1');
   expect(submit()).toBeEnabled();
   expect(sandbox.sentTo('POST', CREATE)).toEqual([]);
 });

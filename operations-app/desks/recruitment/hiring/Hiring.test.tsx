@@ -5,12 +5,12 @@ import { renderDesk } from '../../../testing/renderDesk';
 import {
   button,
   choose,
+  enter,
   gone,
   nth,
   press,
   pressInDialog,
   see,
-  settle,
   type,
 } from '../../../testing/steps';
 import { Recruitment } from '../Recruitment';
@@ -44,7 +44,7 @@ test('an interview is arranged, changed and closed', async () => {
   await type('Add an interviewer', 'sarah');
   await see('Not chosen yet: press a name.');
   for (const field of ['Date and time', 'Add an interviewer']) {
-    await settle(() => fireEvent(screen.getByLabelText(field), 'submitEditing'));
+    await enter(field);
   }
   expect(sandbox.sentTo('POST', `${ROOT}/applications/application-6003/interviews`)).toEqual([]);
   await press('Arrange and invite the candidate');

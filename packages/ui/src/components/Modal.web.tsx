@@ -1,11 +1,4 @@
-import {
-  type MouseEvent,
-  useEffect,
-  useEffectEvent,
-  useLayoutEffect,
-  useRef,
-  useState,
-} from 'react';
+import { type MouseEvent, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import {
   type ModalProps,
   Modal as PlatformModal,
@@ -43,14 +36,13 @@ function GivesFocusBack(props: ViewProps) {
  * keyboard outside until a window has faded in; so the window opens at once, and only its content fades.
  */
 export function Modal({ children, animationType, onShow, ...rest }: ModalProps) {
-  const [shown, setShown] = useState<Parameters<NonNullable<typeof onShow>>>();
-  const tell = useEffectEvent(() => shown && onShow?.(...shown));
-  // Only then has a window around this one let go of the keyboard: it would take it back.
+  // Told only once a window around this one has let go of the keyboard: it would take it back.
+  const [tell, setTell] = useState<() => void>();
   useEffect(() => {
-    if (shown) tell();
-  }, [shown]);
+    tell?.();
+  }, [tell]);
   return (
-    <PlatformModal {...rest} onShow={(...event) => setShown(event)}>
+    <PlatformModal {...rest} onShow={onShow && ((event) => setTell(() => () => onShow(event)))}>
       <GivesFocusBack
         style={[styles.content, animationType === 'fade' && styles.fade]}
         // Browsers know it of every element, the types don't.

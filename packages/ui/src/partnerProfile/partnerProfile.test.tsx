@@ -5,7 +5,7 @@ import { NetworkUnavailableError } from '../offline/networkMonitor';
 import { heldAnswer } from '../testing/heldAnswer';
 import { profileService } from '../testing/profileService';
 import { refusal } from '../testing/refusal';
-import { button, choose, press, see, settle, type } from '../testing/screenSteps';
+import { button, choose, enter, press, see, settle, type } from '../testing/screenSteps';
 import { FacilityProfileEditor } from './FacilityProfileEditor';
 import { facilityPath } from './facilityProfile';
 import { MerchantBusinessProfile } from './MerchantBusinessProfile';
@@ -47,7 +47,7 @@ describe('a restaurant', () => {
 
     await press('Change name');
     await type('Name customers see', 'Grace Grill');
-    await settle(() => fireEvent(field('Name customers see'), 'submitEditing'));
+    await enter('Name customers see');
     expect(screen.getByText('Grace Grill')).toBeOnTheScreen();
     expect(screen.getByText('Saved.')).toBeOnTheScreen();
 

@@ -90,6 +90,12 @@ export async function type(label: Name, text: string, place?: number) {
   fireEvent.changeText(field, text);
 }
 
+/** Presses Enter in the field with this label, and lets the answer come. */
+export const enter = (label: Name) =>
+  settle(() => {
+    fireEvent(screen.getByLabelText(label), 'submitEditing');
+  });
+
 /** Chooses in a `Select` once it may be opened and offers the option, through its search where it has one. */
 export async function choose(label: string, option: string) {
   await waitFor(() => expect(screen.getByLabelText(label)).toBeEnabled());
