@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { installSandbox } from '../../../testing/installSandbox';
 import { renderDesk } from '../../../testing/renderDesk';
+import { press } from '../../../testing/steps';
 import { PartnerChats } from './PartnerChats';
 
 const sandbox = installSandbox();
@@ -75,7 +76,7 @@ test('a photo that is added after a lost answer makes it another message', async
   sandbox.switches.clear();
   fireEvent.press(screen.getByLabelText('Add a photo'));
   await screen.findByLabelText('Photo 1 to send');
-  fireEvent.press(screen.getByTestId('partner-chat-send'));
+  await press('Send');
   await waitFor(() => expect(screen.queryByLabelText('Photo 1 to send')).toBeNull());
   expect(screen.queryByText(/it may have arrived/)).toBeNull();
   const [lost, next] = sent();
