@@ -19,8 +19,8 @@ const CONTENT_SECURITY = {
 };
 
 /**
- * What a host sends with the built console, so that nothing runs in it that it didn't bring along. The
- * README passes them on to whoever runs one.
+ * What a host sends with the built console, so that nothing runs in it that it didn't bring along, and no page
+ * that opened it can lead its tab elsewhere. The README passes them on to whoever runs one.
  */
 export const PAGE_HEADERS: Readonly<Record<string, string>> = {
   'Content-Security-Policy': Object.entries(CONTENT_SECURITY)
@@ -28,6 +28,7 @@ export const PAGE_HEADERS: Readonly<Record<string, string>> = {
     .join('; '),
   'X-Content-Type-Options': 'nosniff',
   'Referrer-Policy': 'strict-origin-when-cross-origin',
+  'Cross-Origin-Opener-Policy': 'same-origin',
 };
 
 /** What stands there is named after its content, so it never changes, and is gone with its release. */

@@ -31,14 +31,15 @@ const openTool = (name: string) =>
   });
 
 test('a merchant that the screen was opened for stays chosen where a tool works on it', async () => {
-  const { opened } = await open({ merchantId: 'merchant-2', merchantName: 'Nakasero' });
-  await see('Selected merchant: Nakasero');
+  const { opened } = await open({ merchantId: 'merchant-2', merchantName: 'Another one' });
+  // Named as the service has it, whatever the link says.
+  await see('Selected merchant: Nakasero Fresh Market');
   await see('Selling category enforcement');
   await press('All merchant account tools');
   await see('Choose what you need to do.');
   expect(opened().params).toMatchObject({ tool: 'menu' });
   await openTool('Motors and Property permissions');
-  await see('Selected merchant: Nakasero');
+  await see('Selected merchant: Nakasero Fresh Market');
   await see('Review the selected merchant’s permissions.');
   expect(screen.queryByLabelText(/^Merchant ID/)).toBeNull();
 });

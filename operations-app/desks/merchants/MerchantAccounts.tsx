@@ -1,3 +1,4 @@
+import { useQuery } from '@tanstack/react-query';
 import { ListGroup, ListRow, Screen, Stack, TOKENS } from '@vemora/ui';
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -6,6 +7,7 @@ import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { MENU, MERCHANT_TOOLS, openTool } from './merchantTools';
 import { MotorsBusinessApprovals } from './motors/MotorsBusinessApprovals';
+import { assetEntitlements } from './queries';
 
 /** Where merchant partner staff govern the accounts of merchants. */
 export function MerchantAccounts() {
@@ -32,13 +34,16 @@ interface Props {
 function MerchantAccountMenu({ merchantId = '', merchantName }: Props) {
   const { params, linkTo, change } = usePlace('MerchantAccounts');
   const tool = openTool(params.tool, merchantId);
+  const namesMerchant = !!(merchantId && merchantName && tool?.ofMerchant);
+  // Anybody can write a link that names another merchant than the one who is decided on here.
+  const known = useQuery({ ...assetEntitlements(merchantId), enabled: namesMerchant });
   usePageTitle({ tab: tool?.label });
   return (
     <Screen
       title="Merchant accounts"
       subtitle={
-        merchantName && tool?.ofMerchant
-          ? `Selected merchant: ${merchantName}`
+        namesMerchant
+          ? `Selected merchant: ${known.isPending ? '…' : (known.data?.merchantName ?? merchantId)}`
           : 'Choose what you need to do.'
       }
     >

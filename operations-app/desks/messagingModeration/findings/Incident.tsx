@@ -9,6 +9,7 @@ import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
 import { atLeast } from '../../../desk-kit/form/kinds';
 import { useForm } from '../../../desk-kit/form/useForm';
+import { Lines } from '../../../desk-kit/layout/Lines';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import type { Families } from '../../../desk-kit/write/refreshFamilies';
 import { contextLines, evidenceOf, findingLine, findingWords, incidentLine } from './incidentWords';
@@ -92,14 +93,7 @@ export function Incident<Host extends { incidents: ModerationIncident[] }>({
         </ThemedText>
       </Row>
       <ThemedText selectable>{evidenceOf(incident)}</ThemedText>
-      <Stack gap={1}>
-        {contextLines(incident).map((line, place) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the same words may be said twice
-          <ThemedText key={place} variant="bodySmall" tone="muted">
-            {line}
-          </ThemedText>
-        ))}
-      </Stack>
+      <Lines variant="bodySmall" tone="muted" of={contextLines(incident)} />
       {finding && <ThemedText variant="bodySmall">{finding}</ThemedText>}
       <TextInput label="Reason for your finding" {...form.field('reason')} />
       <Row wrap gap={2}>

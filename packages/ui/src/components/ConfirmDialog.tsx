@@ -39,7 +39,10 @@ export function ConfirmDialog({
   return (
     <Overlay name={title} backdrop="rgba(0, 0, 0, 0.5)" onRequestClose={onCancel}>
       <Card elevation="raised" padding="lg" style={styles.card}>
-        <ThemedText variant="heading">{title}</ThemedText>
+        {/* A name in it may be without end: the buttons stay in sight all the same. */}
+        <ThemedText variant="heading" numberOfLines={6}>
+          {title}
+        </ThemedText>
         {hasContent(body) && (
           <ScrollView
             keyboardShouldPersistTaps="handled"

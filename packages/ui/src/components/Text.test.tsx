@@ -20,6 +20,15 @@ test.each<[ReactNode, string]>([
   expect(screen.getByTestId('figure').props.children).toBe(drawn);
 });
 
+test.each<[string, ReactNode]>([
+  ['in one text', 'Aisha\u202e 10% → 5%'],
+  ['by a mark that turns only their order', 'Aisha\u2067 10% → 5%'],
+  ['beside an element', ['Aisha\u202e', <ThemedText key="fee"> 10% → 5%</ThemedText>]],
+])('a name cannot turn the figures behind it: %s', (_case, text) => {
+  render(<ThemedText testID="line">{text}</ThemedText>);
+  expect(screen.getByTestId('line')).toHaveTextContent('Aisha 10% → 5%');
+});
+
 test('titles and headings are headers unless the caller says otherwise', () => {
   render(
     <>

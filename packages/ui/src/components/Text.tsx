@@ -23,14 +23,20 @@ const liveRegion = (live: TextProps['aria-live']) =>
 
 const FIGURE_AND_BLANK = /UGX (?=\d)|\d (?=(?:min|h|km|m|kg)\b)/g;
 
-/** A figure stays in one line with its currency or unit. */
-function withWholeFigures(children: ReactNode) {
-  const text =
-    Array.isArray(children) && isTextOnly(children)
-      ? Children.toArray(children).join('')
-      : children;
-  if (typeof text !== 'string') return text;
-  return text.replace(FIGURE_AND_BLANK, (found) => `${found.slice(0, -1)}\u00a0`);
+/** Marks that nobody sees, and that turn round what follows: in somebody's name, the figures that stand behind it. */
+const DIRECTION_MARKS = /[\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069]/g;
+
+/** A figure stays in one line with its currency or unit, and reads from left to right. */
+function asDrawn(children: ReactNode): ReactNode {
+  if (typeof children === 'string') {
+    return children
+      .replace(DIRECTION_MARKS, '')
+      .replace(FIGURE_AND_BLANK, (found) => `${found.slice(0, -1)}\u00a0`);
+  }
+  if (!Array.isArray(children)) return children;
+  return isTextOnly(children)
+    ? asDrawn(Children.toArray(children).join(''))
+    : children.map((child) => asDrawn(child));
 }
 
 /** The platform's text in the kit font; the system's text-size setting may double it, no more. */
@@ -42,7 +48,7 @@ export function Text({ style, maxFontSizeMultiplier = 2, children, ...rest }: Te
       maxFontSizeMultiplier={maxFontSizeMultiplier}
       style={[KIT_FONT, style]}
     >
-      {withWholeFigures(children)}
+      {asDrawn(children)}
     </PlatformText>
   );
 }
