@@ -15,4 +15,4 @@ export interface WaybillSighting {
 }
 
 export const recordWaybillSighting = (sighting: { code: string; toType: string; toId: string }) =>
-  post<WaybillSighting>('/operations/waybill-scans', sighting);
+  post<WaybillSighting>('/operations/waybill-scans', sighting, 'same again');

@@ -121,6 +121,11 @@ export function BulkBar({ queue, among, selection, actions, restsOn, onDone }: P
     reason.clear();
     selection.clear();
   };
+  const dismiss = () => {
+    // Whoever puts it away has read it.
+    outcome?.told.end();
+    decide.clear();
+  };
   const isReady = reason.enough && !decide.busy;
   return (
     <Stack gap={3}>
@@ -185,7 +190,7 @@ export function BulkBar({ queue, among, selection, actions, restsOn, onDone }: P
       <Outcome of={decide} tone="success" />
       {outcome?.text && !outcome.error && (
         <Row>
-          <Button variant="secondary" size="sm" onPress={decide.clear}>
+          <Button variant="secondary" size="sm" onPress={dismiss}>
             Dismiss
           </Button>
         </Row>

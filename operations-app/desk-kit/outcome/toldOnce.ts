@@ -17,8 +17,11 @@ export interface ToldOnce {
   end: () => void;
 }
 
-/** @param isRefusal A refused record looks as if nobody had touched it: who went on too soon must still be told. */
-export function toldOnce(tellElsewhere: (isGone: boolean) => void, isRefusal = false): ToldOnce {
+/**
+ * @param mustBeRead For a refusal or a warning: its record looks as if nothing were wrong, so who went on too soon must
+ * still be told.
+ */
+export function toldOnce(tellElsewhere: (isGone: boolean) => void, mustBeRead = false): ToldOnce {
   const places = new Set<object>();
   let shownAt = Number.POSITIVE_INFINITY;
   let isOver = false;
@@ -42,7 +45,7 @@ export function toldOnce(tellElsewhere: (isGone: boolean) => void, isRefusal = f
       settledAt = performance.now();
     },
     givesWay: () => {
-      if (isRefusal && !isOver && !hadTimeSince(shownAt)) tellElsewhere(true);
+      if (mustBeRead && !isOver && !hadTimeSince(shownAt)) tellElsewhere(true);
       isOver = true;
     },
     end: () => {

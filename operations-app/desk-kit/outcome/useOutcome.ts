@@ -62,7 +62,7 @@ export function useOutcome(record: RecordOf | undefined) {
           if (said.text) elsewhere.tell({ ...said, by: by(), record });
           // Told there, it isn't told again when a place comes back.
           if (isGone) setOutcome((now) => (now?.turn === turn ? { ...now, text: undefined } : now));
-        }, said.error !== undefined);
+        }, said.tone !== 'info');
         last.current?.givesWay();
         last.current = told;
         setOutcome({ turn, about, form, ...said, told });

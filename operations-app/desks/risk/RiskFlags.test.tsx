@@ -8,6 +8,7 @@ import { RiskFlags } from './RiskFlags';
 const sandbox = installSandbox();
 const DELAYS = '/operations/merchant-delays';
 const HANDOFFS = '/operations/handoff-exceptions';
+const SCANS = '/operations/waybill-scans';
 
 const open = () =>
   renderDesk(<RiskFlags />, sandbox.signInAs('risk-officer'), { route: 'RiskFlags' });
@@ -119,6 +120,30 @@ test('a parcel in other hands than recorded is a warning', async () => {
   );
   expect(screen.getByTestId('waybill-code')).toHaveDisplayValue('');
   expect(screen.getByTestId('waybill-to')).toHaveDisplayValue(' rider-3 ');
+});
+
+test('codes that are scanned faster than the service answers go out one by one', async () => {
+  await open();
+  await screen.findByTestId('waybill-code');
+  write('waybill-to', 'rider-3');
+  const codes = ['group-1003-1', 'group-1004-1', 'torn-label'];
+  // However slow the machine is, nobody has had time to read.
+  const clock = jest.spyOn(performance, 'now').mockReturnValue(performance.now());
+  for (const code of codes) {
+    const field = screen.getByTestId('waybill-code');
+    // The scanner adds to what stands there.
+    fireEvent.changeText(field, field.props.value + code);
+    fireEvent(field, 'submitEditing');
+  }
+  await see('No parcel has this waybill.');
+  // So it stands beside the work.
+  await see(/^Waybill group-1003-1 .* but recorded with/);
+  await see(/^Waybill group-1004-1 .* but recorded with/);
+  clock.mockRestore();
+  expect(sandbox.sentTo('POST', SCANS)).toEqual(
+    codes.map((code) => ({ code, toType: 'PUDO', toId: 'rider-3' })),
+  );
+  expect(screen.getByTestId('waybill-code')).toHaveDisplayValue('torn-label');
 });
 
 test('flags are decided at once, and what became of them is told after they have gone', async () => {

@@ -4,6 +4,7 @@ import { needed } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
 import { useForm } from '../../../desk-kit/form/useForm';
 import { messageOr } from '../../../desk-kit/outcome/failureWords';
+import { newOne } from '../../../desk-kit/typing/recordOf';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { SIGHTING_PLACES, sightingWords } from './flagWords';
 
@@ -11,11 +12,17 @@ import { SIGHTING_PLACES, sightingWords } from './flagWords';
 export function WaybillScanCard() {
   const typed = useForm(
     { code: '', toType: 'PUDO', toId: '' },
-    // The next parcel of the same place follows.
-    { kinds: { code: needed(), toId: needed() }, once: true, stays: ['toType', 'toId'] },
+    {
+      kinds: { code: needed(), toId: needed() },
+      once: true,
+      // The next parcel of the same place follows, often before this one is answered.
+      stays: ['toType', 'toId'],
+      inARow: true,
+    },
   );
   const scan = useWrite({
     form: typed,
+    of: () => newOne(typed.read('code')),
     send: () =>
       recordWaybillSighting({
         code: typed.toSend('code'),
@@ -36,6 +43,8 @@ export function WaybillScanCard() {
             <TextInput
               label="Waybill (scan or type)"
               testID="waybill-code"
+              // With it, a refused code comes back selected, as a number does: the next scan takes its place.
+              keyboardType="ascii-capable"
               {...typed.field('code')}
             />
             <Select label="Seen with" options={SIGHTING_PLACES} {...typed.choice('toType')} />
