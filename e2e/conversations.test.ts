@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { describe, test } from 'node:test';
 import type { ChatThreadData } from '@vemora/ui';
+import type { WorkerChatMessage, WorkerChatThread } from '../operations-app/api/chats/workerChats';
 import { type Console, DESK, PHONE, useConsole } from './browser';
 import { confirm } from './steps';
 
@@ -121,6 +122,39 @@ describe('a long chat', () => {
     }
     await page.waitForTimeout(500);
     assert.equal(await scrolled(), 150 * 200);
+  });
+
+  test('stays at what is read while a colleague writes', async () => {
+    const { page, sandbox, context } = vemora;
+    const chat = 'city-manager~fulfilment-officer';
+    const messages: WorkerChatMessage[] = [];
+    const write = (count: number) => {
+      for (let more = 0; more < count; more++) {
+        const body = `Message ${messages.length}`;
+        messages.push({ messageId: body, mine: false, body, at: new Date().toISOString() });
+      }
+      const thread: WorkerChatThread = { with: { name: 'Sarah Nansubuga' }, messages };
+      sandbox.answer('GET', `/operations/worker-chats/${chat}`, 200, thread);
+    };
+    write(200);
+    await context.clock.install();
+    await vemora.startWorkAs('Amina Nakato');
+    await page.goto(`/worker-chats?threadId=${chat}`);
+    const read = page.getByText('Message 180');
+    await read.scrollIntoViewIfNeeded();
+    const topOf = async () => Math.round((await read.boundingBox())?.y ?? 0);
+    const top = await topOf();
+    write(1);
+    await context.clock.fastForward('00:06');
+    await page.getByText('Message 200').waitFor();
+    assert.equal(await topOf(), top);
+
+    // Nor does a look at another screen move it.
+    await page.getByRole('link', { name: 'Tasks' }).first().click();
+    await read.waitFor({ state: 'hidden' });
+    await page.goBack();
+    await read.waitFor();
+    assert.equal(await topOf(), top);
   });
 });
 

@@ -23,24 +23,22 @@ import { ApplicationCard } from './card/ApplicationCard';
 interface Props {
   of: ListedApplication;
   /** Opens its card. */
-  link: RowLink;
+  linkOf: (id: string) => RowLink;
   onClose: () => void;
   ticked: boolean;
-  onTick: () => void;
+  onTick: (id: string) => void;
 }
 
-/** One application of the list: a line until it is opened, then its card. */
-export function ApplicationEntry({
-  of: application,
-  link: { selected, ...link },
-  onClose,
-  ticked,
-  onTick,
-}: Props) {
-  const { kind, name, application_status, application_data } = application;
+/**
+ * One application of the list: a line until it is opened, then its card. All that it takes stays the same while
+ * somebody types or ticks others: then it isn't drawn again.
+ */
+export function ApplicationEntry({ of: application, linkOf, onClose, ticked, onTick }: Props) {
+  const { lead_id: id, kind, name, application_status, application_data } = application;
+  const { selected, ...link } = linkOf(id);
   const compact = opensOnRequest(kind);
   const tick = isReviewable(application) && (
-    <SelectBox label={`application of ${name}`} checked={ticked} onToggle={onTick} />
+    <SelectBox label={`application of ${name}`} checked={ticked} onToggle={() => onTick(id)} />
   );
   if (compact && !selected) {
     return (

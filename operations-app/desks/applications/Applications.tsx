@@ -180,10 +180,10 @@ export function Applications() {
             {(row) => (
               <ApplicationEntry
                 of={row}
-                link={queue.row(row.lead_id)}
+                linkOf={queue.row}
                 onClose={close}
                 ticked={selection.has(row.lead_id)}
-                onTick={() => selection.toggle(row.lead_id)}
+                onTick={selection.toggle}
               />
             )}
           </RecordList>

@@ -1,13 +1,17 @@
-import { useConversationScroll } from '@vemora/ui';
-import type { ReactNode } from 'react';
-import { ScrollView, useWindowDimensions } from 'react-native';
+import { MessageScroller, type MessageScrollerHandle } from '@vemora/ui';
+import { type ReactNode, useLayoutEffect, useRef } from 'react';
+import { useWindowDimensions, View } from 'react-native';
 
-interface Props {
-  /** The newest message's id. */
-  newest: string | undefined;
+interface Props<Message> {
+  /** Oldest first. */
+  of: readonly Message[];
+  idOf: (message: Message) => string;
+  /** Whether what its reader has sent isn't there yet. */
+  isComing: boolean;
   /** In points, where the window has room for it. */
   maxHeight?: number;
-  children: ReactNode;
+  /** Draws one message. */
+  children: (message: Message) => ReactNode;
 }
 
 const LEAST_HEIGHT = 240;
@@ -15,18 +19,27 @@ const LEAST_HEIGHT = 240;
 const AROUND = 400;
 
 /** The messages of a chat, which scroll inside the page. */
-export function MessageArea({ newest, maxHeight = Number.POSITIVE_INFINITY, children }: Props) {
+export function MessageArea<Message>({
+  of: messages,
+  idOf,
+  isComing,
+  maxHeight = Number.POSITIVE_INFINITY,
+  children: draw,
+}: Props<Message>) {
   const { height } = useWindowDimensions();
-  const scrolling = useConversationScroll({ newest, holdsPlace: true });
+  const scroller = useRef<MessageScrollerHandle>(null);
+  useLayoutEffect(() => {
+    // Whoever was reading further up sees it arrive. What others write moves nobody.
+    if (isComing) scroller.current?.toNewest(false);
+  }, [isComing]);
   return (
-    <ScrollView
-      {...scrolling}
-      nestedScrollEnabled
-      keyboardShouldPersistTaps="handled"
-      style={{ maxHeight: Math.min(maxHeight, Math.max(LEAST_HEIGHT, height - AROUND)) }}
-      contentContainerStyle={{ gap: 12 }}
-    >
-      {children}
-    </ScrollView>
+    <MessageScroller
+      ref={scroller}
+      rows={messages.map((message) => ({ key: idOf(message), message }))}
+      renderRow={({ message }) => (
+        <View style={message !== messages[0] && { paddingTop: 12 }}>{draw(message)}</View>
+      )}
+      maxHeight={Math.min(maxHeight, Math.max(LEAST_HEIGHT, height - AROUND))}
+    />
   );
 }

@@ -83,9 +83,9 @@ export * from './chat/MerchantChatNotice';
 export * from './chat/messages/ChatBubble';
 export { formatChatDay, formatChatTime } from './chat/messages/chatTime';
 export * from './chat/messages/MessageList';
+export * from './chat/messages/MessageScroller';
 export type { ChatListMessage, MessageState } from './chat/messages/messageRows';
 export * from './chat/messages/TypingIndicator';
-export { useConversationScroll } from './chat/messages/useConversationScroll';
 export {
   type ChatPhoto,
   type ChatPhotoGate,

@@ -10,6 +10,7 @@ import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import type { ReadFamily } from '../../../desk-kit/read/readFamilies';
 import type { Read } from '../../../desk-kit/read/useRead';
+import { useNewest } from '../../../desk-kit/typing/useNewest';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 import { SettlementCadencePanel } from '../payouts/SettlementCadencePanel';
 import type { PartyType } from '../queries';
@@ -72,6 +73,10 @@ export function AccountList<Kind extends Account>({
     refreshAlways: true,
     of: (account) => ({ id: account.id, name: nameOf(account) }),
   });
+  // A thousand rows may stand there: opening and closing the dialog changes nothing that they take.
+  const onSuspend = useNewest(suspend.open);
+  const onReactivate = useNewest(reactivate.run);
+  const outcomes = [{ outcome: suspend.outcome }, { outcome: reactivate.outcome }];
   const shown: TableColumn<Kind>[] = [
     ...columns.first,
     {
@@ -111,7 +116,7 @@ export function AccountList<Kind extends Account>({
                 size="sm"
                 accessibilityLabel={`Suspend ${name}`}
                 disabled={suspend.busy}
-                onPress={() => suspend.open({ id, name })}
+                onPress={() => onSuspend({ id, name })}
               >
                 Suspend
               </Button>
@@ -121,12 +126,12 @@ export function AccountList<Kind extends Account>({
                 size="sm"
                 accessibilityLabel={`Reactivate ${name}`}
                 disabled={reactivate.busy}
-                onPress={() => reactivate.run(account)}
+                onPress={() => onReactivate(account)}
               >
                 Reactivate
               </Button>
             )}
-            <Outcome of={[suspend, reactivate]} about={id} />
+            <Outcome of={outcomes} about={id} />
           </Row>
         );
       },

@@ -73,7 +73,7 @@ export function ChatList({ of, search, type, onType, linkTo }: Props) {
             rowKey="id"
             empty={{ icon: 'search', title: 'No chat matches your search', compact: false }}
           >
-            {(chat) => <ChatRow chat={chat} link={linkTo(chat.id)} />}
+            {(chat) => <ChatRow chat={chat} linkTo={linkTo} />}
           </RecordList>
         )}
       </DeskRead>
@@ -81,7 +81,8 @@ export function ChatList({ of, search, type, onType, linkTo }: Props) {
   );
 }
 
-function ChatRow({ chat, link }: { chat: PartnerChatEntry; link: Link }) {
+/** It takes only what stays the same while somebody types: then it isn't drawn again. */
+function ChatRow({ chat, linkTo }: { chat: PartnerChatEntry; linkTo: Props['linkTo'] }) {
   const { id, title, preview, last_activity_at, unread_count: unread, avatar_url } = chat;
   const { label, avatar } = partnerType(chat.partnerType);
   return (
@@ -94,7 +95,7 @@ function ChatRow({ chat, link }: { chat: PartnerChatEntry; link: Link }) {
       unreadCount={unread}
       avatar={<Avatar name={title} kind={avatar} imageUrl={avatar_url} />}
       tags={<Badge>{label}</Badge>}
-      {...link}
+      {...linkTo(id)}
     />
   );
 }

@@ -11,12 +11,13 @@ import { MessageArea } from '../MessageArea';
 
 interface Props {
   of: PartnerChatThread;
+  isComing: boolean;
   onBack: () => void;
   /** Reads the chat again; fails where that fails. */
   onRefresh: () => Promise<unknown>;
 }
 
-export function Messages({ of: chat, onBack, onRefresh }: Props) {
+export function Messages({ of: chat, isComing, onBack, onRefresh }: Props) {
   const { counterpart = 'Partner', counterpart_avatar_url: picture, messages } = chat;
   return (
     <>
@@ -29,10 +30,9 @@ export function Messages({ of: chat, onBack, onRefresh }: Props) {
       {messages.length === 0 && (
         <ThemedText tone="muted">No messages yet. Write the first one below.</ThemedText>
       )}
-      <MessageArea newest={messages.at(-1)?.message_id}>
-        {messages.map(({ message_id: id, mine, created_at, body, photos }) => (
+      <MessageArea of={messages} idOf={({ message_id }) => message_id} isComing={isComing}>
+        {({ mine, created_at, body, photos }) => (
           <ChatBubble
-            key={id}
             mine={mine}
             // Partners write with Vemora, whichever officer answers.
             meta={`${mine ? 'Vemora' : counterpart} · ${formatDateTime(created_at)}`}
@@ -40,7 +40,7 @@ export function Messages({ of: chat, onBack, onRefresh }: Props) {
             <MessagePhotos photos={photos} mine={mine} onRefresh={onRefresh} />
             {body !== '' && <ThemedText selectable>{body}</ThemedText>}
           </ChatBubble>
-        ))}
+        )}
       </MessageArea>
     </>
   );

@@ -47,6 +47,9 @@ export function OpenChat({ threadId, keptPhotos, onPhotos, onBack }: Props) {
   const form = useForm({ text: '' }, { of: threadId, once: true, draft: 'message', inARow: true });
   const draft = usePhotoDraft(undefined, async (list) => onPhotos(list), keptPhotos);
   const { photos } = draft;
+  const { refetch } = chat;
+  // Made here, it stays the same while somebody types, and the messages aren't drawn again.
+  const refresh = () => refetch({ throwOnError: true });
   const reply = useWrite({
     form,
     newKey: () => `ops-${messageId()}`,
@@ -79,11 +82,7 @@ export function OpenChat({ threadId, keptPhotos, onPhotos, onBack }: Props) {
       <DeskRead of={chat} compact errorTitle="Couldn't load this chat">
         {(thread) => (
           <>
-            <Messages
-              of={thread}
-              onBack={onBack}
-              onRefresh={() => chat.refetch({ throwOnError: true })}
-            />
+            <Messages of={thread} isComing={isComing} onBack={onBack} onRefresh={refresh} />
             <Outcome of={reply} />
             {reply.busy && photos.length > 0 && <Note>Sending photos…</Note>}
             <PhotoDraftStrip

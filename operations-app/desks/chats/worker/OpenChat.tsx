@@ -68,10 +68,14 @@ export function OpenChat({ threadId, onBack }: Props) {
             <ThemedText style={{ fontWeight: '700' }}>
               {workerLine(other.name, other.title)}
             </ThemedText>
-            <MessageArea newest={messages.at(-1)?.messageId} maxHeight={MESSAGES_HEIGHT}>
-              {messages.map(({ messageId: id, mine, body, at }) => (
+            <MessageArea
+              of={messages}
+              idOf={({ messageId: id }) => id}
+              isComing={isComing}
+              maxHeight={MESSAGES_HEIGHT}
+            >
+              {({ mine, body, at }) => (
                 <Card
-                  key={id}
                   padding="sm"
                   style={{ maxWidth: '80%', alignSelf: mine ? 'flex-end' : 'flex-start' }}
                 >
@@ -80,7 +84,7 @@ export function OpenChat({ threadId, onBack }: Props) {
                     {formatDateTime(at)}
                   </ThemedText>
                 </Card>
-              ))}
+              )}
             </MessageArea>
           </>
         )}

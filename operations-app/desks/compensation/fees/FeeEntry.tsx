@@ -10,10 +10,10 @@ import { isFeeAmount, isFeeComplete, LEAST_REFERENCE } from './feeRules';
 interface Props {
   of: PendingCollectionFee;
   typed: CollectionFee;
-  onType: (typed: Partial<CollectionFee>) => void;
+  onType: (paymentId: string, typed: Partial<CollectionFee>) => void;
   /** Nothing can be reviewed now. */
   held: boolean;
-  onReview: (typed: CollectionFee) => void;
+  onReview: (of: PendingCollectionFee, typed: CollectionFee) => void;
 }
 
 const KINDS = {
@@ -23,8 +23,9 @@ const KINDS = {
 /** One payment, with what the provider's statement says of it. */
 export function FeeEntry({ of: payment, typed, onType, held, onReview }: Props) {
   const ready = !held && isFeeComplete(typed);
-  const review = () => onReview(typed);
-  const { field } = fieldsOver(typed, (next) => onType(next(typed)), KINDS);
+  const type = (changes: Partial<CollectionFee>) => onType(payment.paymentIntentId, changes);
+  const review = () => onReview(payment, typed);
+  const { field } = fieldsOver(typed, (next) => type(next(typed)), KINDS);
   return (
     <ListEntry>
       <SendOnEnter onSend={ready ? review : undefined}>
@@ -45,7 +46,7 @@ export function FeeEntry({ of: payment, typed, onType, held, onReview }: Props) 
             <TextInput
               label="Statement reference"
               value={typed.reference}
-              onChangeText={(reference) => onType({ reference })}
+              onChangeText={(reference) => type({ reference })}
               error={tooShort(typed.reference, LEAST_REFERENCE)}
             />
           </View>

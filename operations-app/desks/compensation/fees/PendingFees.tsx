@@ -12,6 +12,7 @@ import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { isSettled } from '../../../desk-kit/read/isSettled';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { useNewest } from '../../../desk-kit/typing/useNewest';
 import { orDash } from '../../../desk-kit/words';
 import { pendingCollectionFees } from '../queries';
 import { FeeEntry } from './FeeEntry';
@@ -42,6 +43,10 @@ export function PendingFees({ entries }: { entries: FeeEntries }) {
       name: `Order ${orDash(orderId)}`,
     }),
   });
+  const type = useNewest(entries.change);
+  const review = useNewest((row: PendingCollectionFee, typed: CollectionFee) =>
+    record.open({ ...row, ...trimmedFee(typed) }),
+  );
   return (
     <>
       {!read.isLoading && (
@@ -53,15 +58,19 @@ export function PendingFees({ entries }: { entries: FeeEntries }) {
                   title={`Collection fees not reported yet (${rows.length})`}
                   description="Worker shares on these payments are not finalized until the actual fee is known. Enter it from the Paytota statement (0 if none)."
                 >
-                  <RecordList of={rows} rowKey="paymentIntentId">
+                  <RecordList
+                    of={rows}
+                    rowKey="paymentIntentId"
+                    nameOf={({ orderId }) => `Order ${orDash(orderId)}`}
+                  >
                     {(row) => (
                       <>
                         <FeeEntry
                           of={row}
                           typed={entries.of(row.paymentIntentId)}
-                          onType={(typed) => entries.change(row.paymentIntentId, typed)}
+                          onType={type}
                           held={record.busy || !isSettled(read)}
-                          onReview={(typed) => record.open({ ...row, ...trimmedFee(typed) })}
+                          onReview={review}
                         />
                         <Outcome of={record} about={row.paymentIntentId} />
                       </>

@@ -18,6 +18,7 @@ import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
 import { useRead } from '../../../desk-kit/read/useRead';
+import { useNewest } from '../../../desk-kit/typing/useNewest';
 import { joined } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { type Sending, useWrite } from '../../../desk-kit/write/useWrite';
@@ -86,6 +87,11 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
     of: recordOf,
   });
   const busy = decide.busy || reveal.busy;
+  // Hundreds of rows may stand below the reason: no letter of it changes what they take.
+  const onDecide = useNewest(decide.run);
+  const onReveal = useNewest(reveal.run);
+  const mayReveal = reason.trimmed.length >= LEAST_TO_REVEAL;
+  const outcomes = [{ outcome: decide.outcome }, { outcome: reveal.outcome }];
 
   return (
     <>
@@ -141,7 +147,7 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
                               size="sm"
                               variant={variant}
                               disabled={busy || (needsReason && !reason.enough)}
-                              onPress={() => decide.run({ id, action })}
+                              onPress={() => onDecide({ id, action })}
                             >
                               {label}
                             </Button>
@@ -149,8 +155,8 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
                           <Button
                             size="sm"
                             variant="secondary"
-                            disabled={busy || reason.trimmed.length < LEAST_TO_REVEAL}
-                            onPress={() => reveal.run(id)}
+                            disabled={busy || !mayReveal}
+                            onPress={() => onReveal(id)}
                           >
                             See full number
                           </Button>
@@ -159,7 +165,7 @@ export function Details({ overview: { country, role } }: { overview: PayrollOver
                     }
                   />
                   {/* Above the list it would push another worker's buttons under the finger. */}
-                  <Outcome of={[decide, reveal]} about={id} />
+                  <Outcome of={outcomes} about={id} />
                 </ListEntry>
               );
             }}

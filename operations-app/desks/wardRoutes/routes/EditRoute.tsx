@@ -8,11 +8,12 @@ import { Note } from '../../../desk-kit/layout/Note';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { wardRoutes } from '../shared/wardRoutesRead';
 import { type RouteTabProps, useRouteWrite } from '../useRouteWrite';
-import { inRoute, textsOf } from './useRouteActions';
+import { inRoute, type ReasonAtPress, textsOf } from './useRouteActions';
 import { movedUp, requestedWards, wardName, wardsToAdd } from './wardList';
 
-interface Props extends Pick<RouteTabProps, 'data' | 'reason'> {
+interface Props extends Pick<RouteTabProps, 'data'> {
   route: WardRoute;
+  reason: ReasonAtPress;
   /** Something else of the route is being changed. */
   held: boolean;
   onClose: () => void;
@@ -41,15 +42,11 @@ export function EditRoute({ route, data, reason, held, onClose }: Props) {
       wardRoutes,
       inRoute(routeId, (now) => ({ ...textsOf(now), waits: now.status === 'PENDING' })),
     ),
-    send: (_, { still }) =>
-      setWardRouteWards(
-        routeId,
-        { name: form.toSend('name'), wardIds, reason: reason.trimmed },
-        still,
-      ),
+    send: (text: string, { still }) =>
+      setWardRouteWards(routeId, { name: form.toSend('name'), wardIds, reason: text }, still),
   });
   const send = async () => {
-    if (await save.run()) onClose();
+    if (await save.run(reason.text())) onClose();
   };
   return (
     <SendForm

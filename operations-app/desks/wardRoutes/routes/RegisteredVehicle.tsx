@@ -11,9 +11,11 @@ import { registeredName, registrationLine } from '../routeWords';
 import type { RouteTabProps } from '../useRouteWrite';
 import type { RouteAction, useRouteActions } from './useRouteActions';
 
-interface Props extends Pick<RouteTabProps, 'data' | 'reason'> {
+interface Props extends Pick<RouteTabProps, 'data'> {
   of: RouteRegistration;
   work: ReturnType<typeof useRouteActions>;
+  /** Nothing can be changed now. */
+  held: boolean;
 }
 
 const statusIn = (registrationId: string) => (data: WardRoutesData) =>
@@ -22,12 +24,12 @@ const statusIn = (registrationId: string) => (data: WardRoutesData) =>
     .find((one) => one.registrationId === registrationId)?.status;
 
 /** A vehicle on a route, or one that waits to be put on it or taken off. */
-export function RegisteredVehicle({ of: registration, data, reason, work }: Props) {
+export function RegisteredVehicle({ of: registration, data, work, held }: Props) {
   const { registrationId, status } = registration;
   const { canManage, canApprove } = data;
   const of = { id: registrationId, name: registeredName(registration) };
   const decide = (approve: boolean): RouteAction => ({
-    send: (still) => decideRouteVehicle(registrationId, { approve, reason: reason.trimmed }, still),
+    send: (still, reason) => decideRouteVehicle(registrationId, { approve, reason }, still),
     done: 'Decision recorded.',
     see: statusIn(registrationId),
     of,
@@ -43,7 +45,7 @@ export function RegisteredVehicle({ of: registration, data, reason, work }: Prop
     actions.push({
       label: 'Remove',
       action: {
-        send: (still) => removeRouteVehicle(registrationId, { reason: reason.trimmed }, still),
+        send: (still, reason) => removeRouteVehicle(registrationId, { reason }, still),
         see: statusIn(registrationId),
         done: canApprove ? 'Saved.' : 'Sent for approval.',
         of,
@@ -60,7 +62,7 @@ export function RegisteredVehicle({ of: registration, data, reason, work }: Prop
               key={label}
               variant="secondary"
               size="sm"
-              disabled={work.busy || !reason.enough}
+              disabled={held}
               onPress={() => work.run(action)}
             >
               {label}

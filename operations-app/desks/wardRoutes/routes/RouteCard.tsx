@@ -19,10 +19,11 @@ import { wardRoutes } from '../shared/wardRoutesRead';
 import type { RouteTabProps } from '../useRouteWrite';
 import { EditRoute } from './EditRoute';
 import { RegisteredVehicle } from './RegisteredVehicle';
-import { inRoute, requestOf, useRouteActions } from './useRouteActions';
+import { inRoute, type ReasonAtPress, requestOf, useRouteActions } from './useRouteActions';
 
-interface Props extends RouteTabProps {
+interface Props extends Pick<RouteTabProps, 'data'> {
   route: WardRoute;
+  reason: ReasonAtPress;
 }
 
 /** What an active or a paused route can be turned to. */
@@ -41,7 +42,7 @@ export function RouteCard({ route, data, reason }: Props) {
   const { routeId, name, status, vehicles, requestedStatus, requestedEdit } = route;
   const { canManage, canApprove } = data;
   const queries = useQueryClient();
-  const work = useRouteActions();
+  const work = useRouteActions(reason);
   const [editing, setEditing] = useState(false);
   const [chosen, setChosen] = useState('');
   const held = work.busy || !reason.enough;
@@ -63,7 +64,7 @@ export function RouteCard({ route, data, reason }: Props) {
   };
   const register = async (vehicleId: string) => {
     const registered = await work.run({
-      send: () => registerRouteVehicle(routeId, { vehicleId, reason: reason.trimmed }),
+      send: (_, reason) => registerRouteVehicle(routeId, { vehicleId, reason }),
       done: canApprove ? 'Vehicle registered.' : 'Vehicle sent for approval.',
       of,
     });
@@ -102,7 +103,7 @@ export function RouteCard({ route, data, reason }: Props) {
           rowKey="registrationId"
           empty="No vehicle is registered. Customers are not offered delivery to a PUDO on this route."
         >
-          {(one) => <RegisteredVehicle of={one} data={data} reason={reason} work={work} />}
+          {(one) => <RegisteredVehicle of={one} data={data} work={work} held={held} />}
         </RecordList>
         {mayChange && (
           <Row wrap gap={2}>
@@ -138,12 +139,8 @@ export function RouteCard({ route, data, reason }: Props) {
                 disabled={held}
                 onPress={() =>
                   work.run({
-                    send: (still) =>
-                      setWardRouteStatus(
-                        routeId,
-                        { status: turn.status, reason: reason.trimmed },
-                        still,
-                      ),
+                    send: (still, reason) =>
+                      setWardRouteStatus(routeId, { status: turn.status, reason }, still),
                     see: inRoute(routeId, requestOf),
                     done: canApprove ? 'Saved.' : 'Sent for approval.',
                     of,
@@ -165,8 +162,7 @@ export function RouteCard({ route, data, reason }: Props) {
                 disabled={held}
                 onPress={() =>
                   work.run({
-                    send: (still) =>
-                      decideWardRoute(routeId, { approve, reason: reason.trimmed }, still),
+                    send: (still, reason) => decideWardRoute(routeId, { approve, reason }, still),
                     done: 'Decision recorded.',
                     see: inRoute(routeId, requestOf),
                     of,

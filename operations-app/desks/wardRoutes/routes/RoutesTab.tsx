@@ -1,5 +1,6 @@
 import { Grid, InlineAlert } from '@vemora/ui';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
+import { useNewest } from '../../../desk-kit/typing/useNewest';
 import type { RouteTabProps } from '../useRouteWrite';
 import { CityTimes } from './CityTimes';
 import { NewRoute } from './NewRoute';
@@ -11,6 +12,8 @@ const FEW_CITIES = 2;
 /** The routes themselves, and how long their deliveries wait. */
 export function RoutesTab({ data, ...shared }: RouteTabProps) {
   const { canManage, canApprove, cities, routes } = data;
+  const { enough, trimmed } = shared.reason;
+  const text = useNewest(() => trimmed);
   return (
     <>
       {canManage ? (
@@ -34,7 +37,7 @@ export function RoutesTab({ data, ...shared }: RouteTabProps) {
         nameOf={({ name }) => name}
         empty={{ icon: 'truck', title: 'No intracity routes yet.' }}
       >
-        {(route) => <RouteCard route={route} data={data} {...shared} />}
+        {(route) => <RouteCard route={route} data={data} reason={{ enough, text }} />}
       </RecordList>
     </>
   );

@@ -7,7 +7,7 @@ import { useRouteWrite } from '../useRouteWrite';
 
 /** One of the changes that can be made on a route's card. */
 export interface RouteAction {
-  send: (still: StillSo) => Promise<unknown>;
+  send: (still: StillSo, reason: string) => Promise<unknown>;
   done: string;
   /** The route, or a vehicle on it. */
   of: RecordOf;
@@ -39,11 +39,19 @@ export const inRoute =
     return route && see(route);
   };
 
+/** The reason as the cards need it: asked for at the press, so that no letter of it draws them all again. */
+export interface ReasonAtPress {
+  enough: boolean;
+  text: () => string;
+}
+
 /** One change at a time on a route's card. */
-export const useRouteActions = () =>
-  useRouteWrite<unknown, RouteAction, StillSo>({
+export function useRouteActions({ text }: ReasonAtPress) {
+  const { run, ...work } = useRouteWrite<unknown, RouteAction & { reason: string }, StillSo>({
     restsOn: asSeen(wardRoutes, (data, { see }: RouteAction) => see?.(data)),
-    send: ({ send }, { still }) => send(still),
+    send: ({ send, reason }, { still }) => send(still, reason),
     done: (_, { done }) => done,
     of: ({ of }) => of,
   });
+  return { ...work, run: (action: RouteAction) => run({ ...action, reason: text() }) };
+}

@@ -76,14 +76,7 @@ export function WorkerList({ queue }: Props) {
           if (!found.length) return <EmptyState icon="users" title="No matching workers" />;
           return (
             <RecordList of={found} rowKey="operatorId">
-              {(worker) => (
-                <ListRow
-                  title={worker.name}
-                  subtitle={aboutWorker(worker)}
-                  meta={<StatusBadge status={worker.status} />}
-                  {...queue.row(worker.operatorId)}
-                />
-              )}
+              {(worker) => <WorkerRow of={worker} linkOf={queue.row} />}
             </RecordList>
           );
         }}
@@ -91,6 +84,21 @@ export function WorkerList({ queue }: Props) {
     </Stack>
   );
 }
+
+interface RowProps {
+  of: WorkerSummary;
+  linkOf: Props['queue']['row'];
+}
+
+/** It takes only what stays the same while somebody types: then it isn't drawn again. */
+const WorkerRow = ({ of: worker, linkOf }: RowProps) => (
+  <ListRow
+    title={worker.name}
+    subtitle={aboutWorker(worker)}
+    meta={<StatusBadge status={worker.status} />}
+    {...linkOf(worker.operatorId)}
+  />
+);
 
 const aboutWorker = ({ title, modules, ...place }: WorkerSummary): string =>
   joined(

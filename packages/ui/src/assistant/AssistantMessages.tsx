@@ -3,11 +3,11 @@ import { Platform, ScrollView, StyleSheet, useWindowDimensions, View } from 'rea
 import { ASSISTANT_NAME } from '../chat/assistantName';
 import { ChatBubble } from '../chat/messages/ChatBubble';
 import { TypingIndicator } from '../chat/messages/TypingIndicator';
-import { useConversationScroll } from '../chat/messages/useConversationScroll';
 import { Button } from '../components/Button';
 import { ThemedText } from '../components/Text';
 import { AssistantAuthor } from './AssistantAuthor';
 import type { AssistantProposal } from './assistantThreadApi';
+import { useConversationScroll } from './useConversationScroll';
 
 export interface AssistantChatMessage {
   id: string;

@@ -52,6 +52,17 @@ test('a long list opens at the chosen option', async () => {
   expect(scrollTo).toHaveBeenCalledWith({ y: 10_428, animated: false });
 });
 
+test('a list that is longer than the days of a month can be searched', async () => {
+  const options = Array.from({ length: 32 }, (_, at) => ({ value: `${at}`, label: `${at}` }));
+  const emptyText = 'Uganda has no cities yet.';
+  const { rerender } = render(renderCities({ options: options.slice(1), emptyText }));
+  await userEvent.press(trigger());
+  expect(screen.queryByLabelText('Search City')).toBeNull();
+  rerender(renderCities({ options, emptyText }));
+  fireEvent.changeText(screen.getByLabelText('Search City'), 'x');
+  expect(screen.getByTestId('city-empty')).toHaveTextContent('Nothing matches that search.');
+});
+
 test('the search ignores case and blanks around it, and starts empty at each opening', async () => {
   render(renderCities({ searchable: true }));
   await userEvent.press(trigger());

@@ -28,7 +28,7 @@ export interface SelectProps<Value extends string | number> {
   /** Leaves the label to screen readers, where the chosen option says enough. */
   hideLabel?: boolean;
   placeholder?: string;
-  /** Adds a search field to the list. */
+  /** Adds a search field to the list; a long one has it by itself. */
   searchable?: boolean;
   /** Shown where no option is listed. */
   emptyText?: string;
@@ -39,6 +39,10 @@ export interface SelectProps<Value extends string | number> {
   style?: StyleProp<ViewStyle>;
 }
 
+/** More options than a month has days are searched. */
+const LONG_LIST = 31;
+const NO_MATCH = 'Nothing matches that search.';
+
 export function Select<Value extends string | number>({
   options,
   value,
@@ -46,8 +50,8 @@ export function Select<Value extends string | number>({
   label,
   hideLabel = false,
   placeholder = 'Select…',
-  searchable = false,
-  emptyText = 'Nothing matches that search.',
+  searchable,
+  emptyText = NO_MATCH,
   disabled = false,
   icon,
   id,
@@ -64,6 +68,7 @@ export function Select<Value extends string | number>({
   const valueId = `${generatedId}-value`;
 
   const accent = accentColor(theme);
+  const isLong = searchable === undefined && options.length > LONG_LIST;
   const chosen = options.find((option) => option.value === value);
   const shown = chosen?.label ?? placeholder;
 
@@ -108,8 +113,9 @@ export function Select<Value extends string | number>({
       label={label}
       options={options}
       chosen={chosen}
-      searchable={searchable}
-      emptyText={emptyText}
+      searchable={searchable || isLong}
+      // Its own words say why there is nothing to choose.
+      emptyText={isLong ? NO_MATCH : emptyText}
       disabled={disabled}
       onChoose={(option) => {
         onValueChange(option.value);

@@ -14,11 +14,13 @@ export interface MessageScrollerProps<Row> {
   rows: readonly Row[];
   renderRow: (row: Row) => ReactNode;
   /** Stands above the oldest row. */
-  oldestEnd: ReactNode;
+  oldestEnd?: ReactNode;
   /** Stands below the newest row. */
-  newestEnd: ReactNode;
+  newestEnd?: ReactNode;
   /** Told whenever the view has moved, or the content has changed its size. */
-  onPlace: (place: ScrollPlace) => void;
+  onPlace?: (place: ScrollPlace) => void;
+  /** For a list inside a page: it is as high as its rows, up to here. Without it the list fills its place. */
+  maxHeight?: number;
   testID?: string;
 }
 
@@ -30,6 +32,7 @@ export function MessageScroller<Row extends { key: string }>({
   oldestEnd,
   newestEnd,
   onPlace,
+  maxHeight,
   testID,
 }: MessageScrollerProps<Row>) {
   const list = useRef<FlatList<Row>>(null);
@@ -38,7 +41,7 @@ export function MessageScroller<Row extends { key: string }>({
     sizes.current = { ...sizes.current, ...change };
     const { toNewest, content, screen } = sizes.current;
     if (content > 0 && screen > 0) {
-      onPlace({ toNewest, toOldest: content - screen - toNewest, screen });
+      onPlace?.({ toNewest, toOldest: content - screen - toNewest, screen });
     }
   };
   useImperativeHandle(ref, () => ({
@@ -66,8 +69,8 @@ export function MessageScroller<Row extends { key: string }>({
       scrollEventThrottle={SAMPLE_EVERY_MS}
       keyboardShouldPersistTaps="handled"
       testID={testID}
-      style={styles.list}
-      contentContainerStyle={styles.content}
+      style={maxHeight ? { maxHeight } : styles.list}
+      contentContainerStyle={!maxHeight && styles.content}
     />
   );
 }

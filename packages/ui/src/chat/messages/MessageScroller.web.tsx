@@ -20,6 +20,7 @@ export function MessageScroller<Row extends { key: string }>({
   oldestEnd,
   newestEnd,
   onPlace,
+  maxHeight,
   testID,
 }: MessageScrollerProps<Row>) {
   const [reach, setReach] = useState(BATCH);
@@ -31,7 +32,7 @@ export function MessageScroller<Row extends { key: string }>({
       // A view that is being scrolled jumps in Chromium when it grows between two frames.
       flushSync(() => setReach(reach + BATCH));
     }
-    onPlace(drawsAll ? place : { ...place, toOldest: Number.POSITIVE_INFINITY });
+    onPlace?.(drawsAll ? place : { ...place, toOldest: Number.POSITIVE_INFINITY });
   });
   useImperativeHandle(ref, () => ({
     toNewest: (animated) =>
@@ -39,8 +40,12 @@ export function MessageScroller<Row extends { key: string }>({
   }));
 
   return (
-    <div ref={scroller} data-testid={testID} style={SCROLLER}>
-      <div ref={content} style={CONTENT}>
+    <div
+      ref={scroller}
+      data-testid={testID}
+      style={maxHeight ? { ...SCROLLER, flex: 'none', maxHeight } : SCROLLER}
+    >
+      <div ref={content} style={maxHeight ? undefined : CONTENT}>
         {drawsAll && oldestEnd}
         {rows.slice(-reach).map((row) => (
           <div key={row.key} style={ROW}>
@@ -62,7 +67,6 @@ const SCROLLER: CSSProperties = {
   overflowY: 'auto',
   // The place is held here by hand; a browser that did so too would move the view twice.
   overflowAnchor: 'none',
-  overscrollBehavior: 'contain',
 };
 const CONTENT: CSSProperties = { flexShrink: 0, padding: '12px 16px' };
 /** A row's inside can't move its neighbours' insides, so a browser needn't look there again. */

@@ -45,6 +45,7 @@ export function useHeldPlace(
   const scroller = useRef<HTMLDivElement>(null);
   const content = useRef<HTMLDivElement>(null);
   const tell = useEffectEvent(onPlace);
+  const hold = useRef<() => void>(undefined);
 
   useEffect(() => {
     const view = scroller.current;
@@ -72,6 +73,8 @@ export function useHeldPlace(
       if (!timer) timer = setTimeout(reportInFrame, SAMPLE_EVERY_MS);
     };
     const changed = () => {
+      // Out of sight nothing has a height: what was read counts again once it is back.
+      if (!view.clientHeight) return;
       if (anchor?.element.isConnected && view.scrollTop < 0) {
         const grown = heightIn(column, anchor.element) - anchor.height;
         // Moving a view that somebody is scrolling makes it jump: only for what came below the anchor.
@@ -80,6 +83,7 @@ export function useHeldPlace(
       remember();
       reportInFrame();
     };
+    hold.current = changed;
 
     // Comes after the layout and before the picture, so nobody sees the content jump.
     const sizes = new ResizeObserver(changed);
@@ -100,6 +104,8 @@ export function useHeldPlace(
     if (followed.current === newestKey || !view) return;
     followed.current = newestKey;
     if (-view.scrollTop <= FOLLOW_WITHIN) view.scrollTop = 0;
+    // Where as much goes at the oldest end as comes here, the column's size doesn't change.
+    else hold.current?.();
   }, [newestKey]);
 
   return { scroller, content };
