@@ -251,6 +251,29 @@ describe('at a desk', () => {
     assert.equal(await field.inputValue(), 'Ten more minutes.');
   });
 
+  test('a much enlarged page shows what the assistant was asked, and scrolls on over a chat', async () => {
+    const { page } = vemora;
+    await vemora.startWorkAs('Esther Achieng');
+    await page.setViewportSize({ width: 640, height: 300 });
+    await vemora.open('/assistant');
+    const question = 'Which orders are late?';
+    await page.getByPlaceholder('Ask Vemora AI').fill(question);
+    await page.getByRole('button', { name: 'Send', exact: true }).click();
+    await page.getByText(question).hover();
+
+    await vemora.open('/order-desk?orderId=order-00001001');
+    await page.getByRole('button', { name: 'Open chat' }).click();
+    const message = page.getByText('Has the kitchen seen my order?');
+    await message.hover();
+    const place = async () => (await message.boundingBox())?.y;
+    const before = await place();
+    await page.mouse.wheel(0, -100);
+    for (let looks = 0; looks < 50 && (await place()) === before; looks++) {
+      await page.waitForTimeout(100);
+    }
+    assert.notEqual(await place(), before);
+  });
+
   test('the work stays beside a row far down the queue', async () => {
     const { page, sandbox } = vemora;
     await vemora.startWorkAs('Samuel Lubega');

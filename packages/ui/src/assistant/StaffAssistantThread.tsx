@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '../components/Button';
 import { ThemedText } from '../components/Text';
 import { BackLink, type BackLinkProps } from '../layout/Screen';
@@ -111,7 +111,15 @@ export function StaffAssistantThread({
 }
 
 const styles = StyleSheet.create({
-  column: { flex: 1, minHeight: 0, width: '100%', maxWidth: 820, alignSelf: 'center', gap: 12 },
+  column: {
+    flex: 1,
+    // Leaves room to read in a low or enlarged window, whose page then scrolls; on a phone the keyboard takes its part.
+    minHeight: Platform.OS === 'web' ? 240 : 0,
+    width: '100%',
+    maxWidth: 820,
+    alignSelf: 'center',
+    gap: 12,
+  },
   titleRow: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   title: { flex: 1, minWidth: 0 },
   /** The answer that leads here must stay in view. */

@@ -11,8 +11,13 @@ export interface TextProps extends PlatformTextProps {
 
 const KIT_FONT = {
   fontFamily: TOKENS.fontFamily,
-  // No line with a single last word.
-  ...(Platform.OS === 'web' && ({ textWrapStyle: 'pretty' } as object)),
+  ...(Platform.OS === 'web' &&
+    ({
+      // No line with a single last word.
+      textWrapStyle: 'pretty',
+      // A long word, such as an address, breaks at its box's edge.
+      maxWidth: '100%',
+    } as object)),
 };
 
 /** Views hand this on to Android by themselves, the platform's text doesn't. */

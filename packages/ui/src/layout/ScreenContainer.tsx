@@ -39,6 +39,9 @@ const END_OF_SCROLL = 24;
 const MEASURE_OF_ITS_PARTS =
   Platform.OS === 'web' && ({ containerType: 'size' } as unknown as ViewStyle);
 
+/** A browser's window may be lower than the least height of a fixed screen's parts. */
+const SCROLLS_WHERE_LOW = Platform.OS === 'web' && ({ overflowY: 'auto' } as object);
+
 /** The outer frame of one screen. */
 export function ScreenContainer({
   mode = 'scroll',
@@ -70,7 +73,12 @@ export function ScreenContainer({
         <View
           ref={frame}
           testID={testID}
-          style={[styles.fill, background, { padding, paddingBottom: padding + bottomInset }]}
+          style={[
+            styles.fill,
+            background,
+            SCROLLS_WHERE_LOW,
+            { padding, paddingBottom: padding + bottomInset },
+          ]}
         >
           {content}
         </View>
