@@ -6,7 +6,8 @@ import {
   TextOrElement,
   ThemedText,
 } from '@vemora/ui';
-import { type ReactNode, useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { type ReactNode, useEffectEvent, useId, useLayoutEffect, useRef } from 'react';
+import { View } from 'react-native';
 import { OverScreen } from '../layout/inSight';
 import { useActionsHeld } from '../ModuleActions';
 import { Outcome } from '../outcome/Outcome';
@@ -67,6 +68,7 @@ export function DecisionDialog<Answer, Choice>({
   onDone,
 }: Props<Answer, Choice>) {
   const accessUnknown = useActionsHeld();
+  const wordsId = useId();
   const isOver = useSaysWhenGone(opened && !busy ? opened : undefined);
   useBlankFor(opened && subjectOf(opened.choice), () => reason?.clear());
   if (!opened) return null;
@@ -89,10 +91,15 @@ export function DecisionDialog<Answer, Choice>({
     <ConfirmDialog
       {...shown}
       open
+      wordsId={wordsId}
       body={
         <SendOnEnter onSend={held || busy ? undefined : send}>
-          {about && <ThemedText variant="label">{about}</ThemedText>}
-          {body && <TextOrElement tone="muted">{body}</TextOrElement>}
+          {(about || body) && (
+            <View nativeID={wordsId} style={{ gap: 12 }}>
+              {about && <ThemedText variant="label">{about}</ThemedText>}
+              {body && <TextOrElement tone="muted">{body}</TextOrElement>}
+            </View>
+          )}
           {/* While the decision is on its way, the record changes by the worker's own hand. */}
           {warning && !busy && <InlineAlert tone="alert">{warning}</InlineAlert>}
           {changes && !busy && <ThemedText>{changes}</ThemedText>}

@@ -1,6 +1,7 @@
 import { Row, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import { joined } from '../words';
 import { ActionsBeside } from './ActionsBeside';
 
 type Lines = readonly (string | false | null | undefined)[];
@@ -21,7 +22,11 @@ interface Props {
 
 /** A record among others in a card, with what can be done for it. */
 export const RecordLine = ({ title, mark, lines = [], alerts = [], actions, children }: Props) => (
-  <ActionsBeside actions={actions}>
+  // One fact more tells it from others of its title.
+  <ActionsBeside
+    name={joined(title, (lines.find(Boolean) || '').split(' · ')[0])}
+    actions={actions}
+  >
     <Row wrap gap={1}>
       <ThemedText variant="subheading" style={styles.title}>
         {title}

@@ -14,7 +14,7 @@ interface Props {
 
 /** A record told in one text after the badge with its state. */
 export const StateLine = ({ state, tone, actions, children }: Props) => (
-  <ActionsBeside actions={actions}>
+  <ActionsBeside name={children} actions={actions}>
     <Row gap={2} align="flex-start">
       <Badge tone={tone}>{state}</Badge>
       <ThemedText style={styles.text}>{children}</ThemedText>

@@ -9,6 +9,8 @@ const STAYS_MS = 5_000;
 interface Message extends Pick<WriteOutcome, 'tone' | 'text' | 'record'> {
   /** The write with its record, or whatever else tells it: what comes of the same again takes its place. */
   by: string;
+  /** Its own place is there too, out of sight, and has it read out. */
+  isHeard?: boolean;
 }
 
 /** Tells what a write came to whose own place can't show it: it isn't there, or has gone with the answer. */
@@ -70,10 +72,10 @@ interface MessageProps extends Props {
 const PHONE_HEIGHT = 68;
 
 function FloatingMessage({ of, shown, single, count }: MessageProps) {
-  const { by, tone, text, record } = of;
+  const { by, tone, text, record, isHeard } = of;
   const { close } = useContext(Elsewhere);
   const words = [record, text].filter(Boolean).join('. ');
-  useAnnouncement(words);
+  useAnnouncement(isHeard ? undefined : words, tone === 'alert');
   useEffect(() => {
     if (tone !== 'info') return undefined;
     const timer = setTimeout(close, STAYS_MS, by);

@@ -59,7 +59,7 @@ export function useOutcome(record: RecordOf | undefined) {
         const turn = nextTurn();
         const record = name && said.text?.includes(name) ? undefined : name;
         const told = toldOnce((isGone) => {
-          if (said.text) elsewhere.tell({ ...said, by: by(), record });
+          if (said.text) elsewhere.tell({ ...said, by: by(), record, isHeard: !isGone });
           // Told there, it isn't told again when a place comes back.
           if (isGone) setOutcome((now) => (now?.turn === turn ? { ...now, text: undefined } : now));
         }, said.tone !== 'info');

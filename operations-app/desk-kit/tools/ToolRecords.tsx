@@ -2,6 +2,7 @@ import { ListGroup, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { ActionsBeside } from '../layout/ActionsBeside';
 import { ListEntry } from '../layout/ListEntry';
+import { NamedRecord } from '../outcome/NamedRecord';
 import { Outcome } from '../outcome/Outcome';
 import type { AsSeen } from '../write/asSeen';
 import { ToolFields } from './ToolFields';
@@ -43,13 +44,14 @@ export const ToolRecords = ({ of: tools, records, kinds = {}, none, restsOn }: P
   records.length ? (
     <ListGroup>
       {records.map((record) => (
-        <Entry
-          key={record.id}
-          of={toolsFor(tools, record, restsOn)}
-          record={record}
-          kinds={kinds}
-          restsOn={restsOn}
-        />
+        <NamedRecord key={record.id} name={record.name}>
+          <Entry
+            of={toolsFor(tools, record, restsOn)}
+            record={record}
+            kinds={kinds}
+            restsOn={restsOn}
+          />
+        </NamedRecord>
       ))}
     </ListGroup>
   ) : (

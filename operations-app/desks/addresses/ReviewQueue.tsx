@@ -66,6 +66,7 @@ export function ReviewQueue() {
           <RecordList
             of={queue}
             rowKey="evidence_id"
+            nameOf={({ address }) => joined(address?.label, address?.reverse_geocoded_text)}
             empty={{ icon: 'location', title: 'No addresses waiting for review.' }}
           >
             {(review) => {

@@ -58,6 +58,7 @@ export const CategoryRow = memo(function CategoryRow({
   return (
     <View style={{ paddingLeft: INDENT * level }}>
       <ActionsBeside
+        name={category.name}
         actions={
           <>
             {rate && <Badge tone={rate.tone}>{rate.label}</Badge>}

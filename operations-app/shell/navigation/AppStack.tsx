@@ -23,6 +23,7 @@ function FramedScreen({ name, children }: { name: RouteName; children: ReactNode
   const { clearance } = floatingAssistantFor(name, { aiRoutes: AI_ROUTES });
   return (
     <ScreenContainer
+      name={titleOf(name)}
       mode={fixed ? 'fixed' : 'scroll'}
       padded={!unpadded}
       // An unpadded screen brings its own space, also below its content.

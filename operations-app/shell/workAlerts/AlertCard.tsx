@@ -26,7 +26,7 @@ export function AlertCard({ alert, marking, onMarkRead }: Props) {
           {formatDateTime(created_at)}
         </ThemedText>
         {(opens || !read_at) && (
-          <Row wrap gap={2}>
+          <Row wrap gap={2} label={title}>
             {opens && (
               <Button size="sm" {...linkOnTop('DeepLink', { type, id, mode: 'detail' })}>
                 {type === 'CHAT_THREAD' ? 'Open chats' : 'Open related work'}

@@ -78,7 +78,12 @@ export function ChecklistReview({ items, summary, reviewable, act, send }: Props
         </ThemedText>
       )}
       {shown && (
-        <RecordList plain of={items} rowKey={checklistKey}>
+        <RecordList
+          plain
+          of={items}
+          rowKey={checklistKey}
+          nameOf={({ entryLabel, title }) => joined(entryLabel, title)}
+        >
           {(item) => (
             <Stack gap={2}>
               <ThemedText>{itemWords(item)}</ThemedText>

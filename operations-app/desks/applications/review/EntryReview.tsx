@@ -67,6 +67,7 @@ export function EntryReview({ of, reviewable, act, send }: Props) {
         plain
         of={working.slice(page * PAGE_SIZE, (page + 1) * PAGE_SIZE)}
         rowKey="entryKey"
+        nameOf={({ label }) => label}
       >
         {({ entryKey, label, status, note }) => (
           <Stack gap={2}>

@@ -30,6 +30,7 @@ export const WaitingProposals = ({ of: proposals, queue, read, reading }: Props)
         <OpenedInSight openInRow={open}>
           <ListEntry>
             <ActionsBeside
+              name={name}
               actions={
                 <OpenButton
                   disabled={reading}

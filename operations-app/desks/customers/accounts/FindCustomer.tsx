@@ -1,4 +1,13 @@
-import { Button, Card, InlineAlert, Row, Section, SendOnEnter, TextInput } from '@vemora/ui';
+import {
+  Button,
+  Card,
+  InlineAlert,
+  Row,
+  Section,
+  SendOnEnter,
+  TextInput,
+  useAnnouncement,
+} from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CustomerSummary } from '../../../api/customers/customerAccounts';
@@ -21,6 +30,7 @@ export function FindCustomer({
   children,
 }: Props) {
   const maySearch = canSearchCustomer(typed) && !busy && !search.isFetching;
+  useAnnouncement(search.data && `Customers found: ${search.data.customers.length}`);
   return (
     <Card>
       <Section title="Find a customer">

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useId, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useTheme } from '../theme/ThemeProvider';
 import { accentColor } from './accent';
@@ -13,6 +13,8 @@ export interface ConfirmDialogProps {
   title: string;
   /** A text or elements. */
   body?: ReactNode;
+  /** The id of what says in a body of elements what will happen. */
+  wordsId?: string;
   confirmLabel?: string;
   confirmVariant?: ButtonVariant;
   /** The confirmed action is running. */
@@ -27,6 +29,7 @@ export function ConfirmDialog({
   open,
   title,
   body,
+  wordsId,
   confirmLabel = 'Confirm',
   confirmVariant = 'primary',
   busy = false,
@@ -35,9 +38,15 @@ export function ConfirmDialog({
   onCancel,
 }: ConfirmDialogProps) {
   const theme = useTheme();
+  const ownId = useId();
   if (!open) return null;
   return (
-    <Overlay name={title} backdrop="rgba(0, 0, 0, 0.5)" onRequestClose={onCancel}>
+    <Overlay
+      name={title}
+      describedBy={wordsId ?? ownId}
+      backdrop="rgba(0, 0, 0, 0.5)"
+      onRequestClose={onCancel}
+    >
       <Card elevation="raised" padding="lg" style={styles.card}>
         {/* A name in it may be without end: the buttons stay in sight all the same. */}
         <ThemedText variant="heading" numberOfLines={6}>
@@ -50,7 +59,9 @@ export function ConfirmDialog({
             style={[styles.body, { outlineColor: accentColor(theme) }]}
             contentContainerStyle={styles.bodyContent}
           >
-            <TextOrElement tone="muted">{body}</TextOrElement>
+            <TextOrElement nativeID={ownId} tone="muted">
+              {body}
+            </TextOrElement>
           </ScrollView>
         )}
         <View style={styles.actions}>

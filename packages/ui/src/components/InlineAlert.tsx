@@ -8,7 +8,7 @@ import {
 } from 'react-native';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconNames';
-import { useAnnouncement } from '../platform/announce';
+import { LIVE_WITH_WORDS, useAnnouncement } from '../platform/announce';
 import { useTheme } from '../theme/ThemeProvider';
 import { statusColors, type Theme, tintBackground, tintForeground } from '../theme/themes';
 import { TOKENS } from '../theme/tokens';
@@ -38,7 +38,7 @@ interface Look {
 const INFO: Look = {
   icon: 'info',
   role: 'text',
-  live: 'polite',
+  live: LIVE_WITH_WORDS,
   colors: (theme) => ({
     fg: tintForeground(theme.primaryAction, theme),
     bg: tintBackground(theme.primaryAction, theme, 10),
@@ -50,13 +50,13 @@ const LOOKS: Partial<Record<Tone, Look>> = {
   success: {
     icon: 'check-circle',
     role: 'text',
-    live: 'polite',
+    live: LIVE_WITH_WORDS,
     colors: (theme) => statusColors(theme, 'success'),
   },
   warning: {
     icon: 'clock',
     role: 'text',
-    live: 'polite',
+    live: LIVE_WITH_WORDS,
     colors: (theme) => statusColors(theme, 'warning'),
   },
   alert: {
@@ -82,7 +82,7 @@ export function InlineAlert({
   const theme = useTheme();
   const { icon, role, live, colors } = LOOKS[tone] ?? INFO;
   const { fg, bg, border } = colors(theme);
-  useAnnouncement([title, spokenText(children)].filter(Boolean).join('. '));
+  useAnnouncement([title, spokenText(children)].filter(Boolean).join('. '), role === 'alert');
   return (
     <View
       // Read as one, unless something inside can be pressed and must be reached by itself.

@@ -7,6 +7,7 @@ import {
   type ViewProps,
   type ViewStyle,
 } from 'react-native';
+import { SPOKEN_ID } from '../platform/announce.web';
 
 export type { ModalProps };
 
@@ -42,7 +43,12 @@ export function Modal({ children, animationType, onShow, ...rest }: ModalProps) 
     tell?.();
   }, [tell]);
   return (
-    <PlatformModal {...rest} onShow={onShow && ((event) => setTell(() => () => onShow(event)))}>
+    <PlatformModal
+      {...rest}
+      // Browsers know it of every element, the types don't.
+      {...{ 'aria-owns': SPOKEN_ID }}
+      onShow={onShow && ((event) => setTell(() => () => onShow(event)))}
+    >
       <GivesFocusBack
         style={[styles.content, animationType === 'fade' && styles.fade]}
         // Browsers know it of every element, the types don't.

@@ -9,6 +9,8 @@ import { SendOnEnter } from './SendOnEnter';
 interface Props {
   /** What screen readers call the window. */
   name: string;
+  /** The id of the words that browsers read out with its name. */
+  describedBy?: string;
   /** The colour laid over the page. */
   backdrop: string;
   /** Names the backdrop for screen readers, which reach it only then. */
@@ -31,6 +33,7 @@ const NO_TAB_STOP = null as unknown as undefined;
  */
 export function Overlay({
   name,
+  describedBy,
   backdrop,
   backdropLabel,
   onBackdropPress,
@@ -48,6 +51,7 @@ export function Overlay({
     <Modal
       visible={useContext(ScreenInFront)}
       aria-label={name}
+      {...{ 'aria-describedby': describedBy }}
       transparent
       statusBarTranslucent
       navigationBarTranslucent

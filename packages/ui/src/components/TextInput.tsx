@@ -7,7 +7,7 @@ import {
 } from 'react-native';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconNames';
-import { useAnnouncement } from '../platform/announce';
+import { LIVE_WITH_WORDS, useAnnouncement } from '../platform/announce';
 import { useTheme } from '../theme/ThemeProvider';
 import { tintForeground } from '../theme/themes';
 import { TOKENS, TYPE } from '../theme/tokens';
@@ -116,7 +116,7 @@ export function TextInput(props: TextInputProps) {
       {label && <Text style={[styles.label, { color: theme.text }]}>{label}</Text>}
       {control}
       {error ? (
-        <View nativeID={hintId} aria-live="polite" style={styles.hint}>
+        <View nativeID={hintId} aria-live={LIVE_WITH_WORDS} style={styles.hint}>
           <Icon name="alert-circle" size={14} color={tintForeground(theme.alert, theme)} />
           <Text style={[styles.hintText, { color: tintForeground(theme.alert, theme) }]}>
             {error}

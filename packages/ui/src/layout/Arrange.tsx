@@ -12,6 +12,8 @@ interface ArrangeProps {
 }
 
 export interface RowProps extends ArrangeProps {
+  /** What screen readers call the children together, such as the record that buttons are for. */
+  label?: string;
   /** Lets the children go on in further lines. */
   wrap?: boolean;
   /** Points between those lines, where they belong closer together than the children. */
@@ -21,6 +23,7 @@ export interface RowProps extends ArrangeProps {
 }
 
 export function Row({
+  label,
   gap = 3,
   wrap = false,
   lineGap = spacing(gap),
@@ -39,7 +42,12 @@ export function Row({
     rowGap: lineGap,
   };
   return (
-    <View testID={testID} style={[layout, style]}>
+    <View
+      role={label ? 'group' : undefined}
+      aria-label={label}
+      testID={testID}
+      style={[layout, style]}
+    >
       {children}
     </View>
   );

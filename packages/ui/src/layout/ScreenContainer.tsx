@@ -11,6 +11,8 @@ import { ScreenInFront } from './screenInFront';
 import { scrollClearance, scrolledByKeys } from './scrollClearance';
 
 export interface ScreenContainerProps {
+  /** What screen readers call it until its title is there. */
+  name?: string;
   /** "fixed" is for screens that scroll by themselves, such as chats. */
   mode?: 'scroll' | 'fixed';
   padded?: boolean;
@@ -44,6 +46,7 @@ const SCROLLS_WHERE_LOW = Platform.OS === 'web' && ({ overflowY: 'auto' } as obj
 
 /** The outer frame of one screen. */
 export function ScreenContainer({
+  name,
   mode = 'scroll',
   padded = true,
   bottomInset = 0,
@@ -58,7 +61,7 @@ export function ScreenContainer({
   const padding = padded ? INNER_SPACING[sizeClass] : 0;
   const { scroller, page, scrolling } = usePageScroll();
   const frame = useRef<View>(null);
-  useFocusPlace(frame, inFront ? 'screen' : undefined);
+  useFocusPlace(frame, inFront ? 'screen' : undefined, name);
   const background = { backgroundColor: theme.surface };
   const spaceBelow = padding + END_OF_SCROLL + bottomInset;
   const content = (

@@ -14,7 +14,7 @@ if (typeof document !== 'undefined') {
   document.addEventListener('focusin', begin, { once: true });
 }
 
-export function useFocusPlace(place: Place, shown: string | undefined): void {
+export function useFocusPlace(place: Place, shown: string | undefined, name = ''): void {
   const last = useRef<{ element: HTMLElement; shown?: string }>(undefined);
 
   useEffect(() => {
@@ -39,6 +39,10 @@ export function useFocusPlace(place: Place, shown: string | undefined): void {
     }
     // It takes the focus only with it.
     if (frame.tabIndex < 0) frame.tabIndex = -1;
+    // Screen readers would call it by everything that stands in it.
+    frame.setAttribute('role', 'group');
+    frame.setAttribute('aria-label', frame.querySelector('h1, h2')?.textContent || name);
+    frame.addEventListener('blur', () => frame.removeAttribute('aria-label'), { once: true });
     frame.focus({ preventScroll: true });
-  }, [place, shown]);
+  }, [place, shown, name]);
 }

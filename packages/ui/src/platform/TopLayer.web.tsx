@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Modal } from '../components/Modal';
+import { SPOKEN_ID } from './announce.web';
 import type { TopLayerProps } from './TopLayer';
 
 export type { TopLayerProps } from './TopLayer';
@@ -14,7 +15,8 @@ function keepToTopLayer(): void {
   let beneath = top !== undefined;
   for (const part of document.body.children) {
     if (part === top) beneath = false;
-    if (part instanceof HTMLElement) part.inert = beneath;
+    // What is read out is heard over every layer.
+    if (part instanceof HTMLElement && part.id !== SPOKEN_ID) part.inert = beneath;
   }
 }
 

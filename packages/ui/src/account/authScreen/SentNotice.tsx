@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { spokenText, Text } from '../../components/Text';
 import { Icon } from '../../icons/Icon';
-import { useAnnouncement } from '../../platform/announce';
+import { LIVE_WITH_WORDS, useAnnouncement } from '../../platform/announce';
 import { useTheme } from '../../theme/ThemeProvider';
 import { chromeOnPage, tintBackground, tintForeground } from '../../theme/themes';
 import { FONT_SIZE, spacing, TOKENS } from '../../theme/tokens';
@@ -18,7 +18,7 @@ export function SentNotice({ children, testID }: Props) {
   useAnnouncement(spokenText(children));
   return (
     <View
-      aria-live="polite"
+      aria-live={LIVE_WITH_WORDS}
       testID={testID}
       style={[styles.notice, { backgroundColor: tintBackground(chromeOnPage(theme), theme) }]}
     >
