@@ -1,4 +1,4 @@
-import { PageScrollContext } from '@vemora/ui';
+import { BREAKPOINTS, PageScrollContext, TOKENS } from '@vemora/ui';
 import { useContext, useEffect, useRef } from 'react';
 import { Dimensions, type View } from 'react-native';
 
@@ -14,11 +14,17 @@ export function useOpenedInSight(openInRow?: boolean) {
   const record = useRef<View>(null);
   useEffect(() => {
     if (openInRow === false) return;
-    record.current?.measureInWindow((_x, top) => {
-      const { height } = Dimensions.get('window');
-      const isBefore = top >= 0 && top < (openInRow ? height : height / 2);
-      if (!isBefore) page?.show(record, true);
-    });
+    const look = () =>
+      record.current?.measureInWindow((_x, top) => {
+        const { width, height } = Dimensions.get('window');
+        // The top bar of a narrow screen lies over what is further up.
+        const highest = width < BREAKPOINTS.expanded ? TOKENS.touchTarget : 0;
+        const isBefore = top >= highest && top < (openInRow ? height : height / 2);
+        if (!isBefore) page?.show(record, true);
+      });
+    // Once the record is read, a browser may go back down to where the longer page was.
+    if (openInRow) page?.keep(look);
+    else look();
   }, [page, openInRow]);
   return record;
 }

@@ -42,8 +42,13 @@ test('going back closes the order, then the section with its filters', async () 
 
 test('the page moves to an order only where another one has closed above it', async () => {
   const show = jest.fn();
+  let pageGrows = () => {};
+  const keep = (bring: () => void) => {
+    pageGrows = bring;
+    bring();
+  };
   const page = (
-    <PageScrollContext value={{ show } as never}>
+    <PageScrollContext value={{ show, keep } as never}>
       <PurchaseOrders />
     </PageScrollContext>
   );
@@ -54,6 +59,14 @@ test('the page moves to an order only where another one has closed above it', as
   drawnAt(-100, 2000);
   await press('Open PO-2237');
   expect(show).toHaveBeenCalledTimes(1);
+  // Below the top bar.
+  drawnAt(60, 2000);
+  await press('Open PO-2236');
+  expect(show).toHaveBeenCalledTimes(1);
+  // Partly under it.
+  drawnAt(20, 2000);
+  pageGrows();
+  expect(show).toHaveBeenCalledTimes(2);
 });
 
 test('an access that can’t be read hides the section, and what was typed is there afterwards', async () => {

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { Stack, Tabs } from '@vemora/ui';
+import { SendOnEnter, Stack, Tabs } from '@vemora/ui';
 import { useState } from 'react';
 import type {
   RecruitmentCareersContent,
@@ -37,7 +37,9 @@ function Page({ of }: { of: RecruitmentCareersContent }) {
       <PageStatus of={of} changed={form.changed} save={save} />
       <Tabs accessibilityLabel="Careers page" tabs={VIEWS} active={view} onChange={setView} />
       {view === 'edit' ? (
-        <PageEditor form={form} editable={!save.busy} />
+        <SendOnEnter>
+          <PageEditor form={form} editable={!save.busy} />
+        </SendOnEnter>
       ) : (
         <PagePreview p={form.values} />
       )}

@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { Button, Card, InlineAlert, Row, Stack } from '@vemora/ui';
+import { Button, Card, InlineAlert, Row, SendOnEnter, Stack } from '@vemora/ui';
 import { useState } from 'react';
 import { recruitmentApi } from '../../../api/recruitment/recruitment';
 import type {
@@ -86,14 +86,16 @@ export function Editor({ form, vacancy, options, onSaved, onCancel }: Props) {
         </InlineAlert>
       )}
       <Card>
-        <EditorFields
-          form={form}
-          errors={errors}
-          options={options}
-          vacancy={vacancy}
-          mayEdit={mayEdit}
-          resting={save.busy}
-        />
+        <SendOnEnter>
+          <EditorFields
+            form={form}
+            errors={errors}
+            options={options}
+            vacancy={vacancy}
+            mayEdit={mayEdit}
+            resting={save.busy}
+          />
+        </SendOnEnter>
       </Card>
       {mayEdit && (
         <Row wrap gap={2}>

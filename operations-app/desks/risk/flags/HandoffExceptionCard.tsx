@@ -1,4 +1,13 @@
-import { Badge, Button, formatDateTime, Grid, Row, Stack, TextInput } from '@vemora/ui';
+import {
+  Badge,
+  Button,
+  formatDateTime,
+  Grid,
+  Row,
+  SendOnEnter,
+  Stack,
+  TextInput,
+} from '@vemora/ui';
 import {
   type HandoffException,
   resolveHandoffException,
@@ -41,7 +50,11 @@ export function HandoffExceptionCard({ of: exception }: Props) {
           status !== 'OPEN' && resolution_reason && `Decided: ${resolution_reason}`,
         ]}
       />
-      {status === 'OPEN' && <HandoffDecision of={exception} />}
+      {status === 'OPEN' && (
+        <SendOnEnter>
+          <HandoffDecision of={exception} />
+        </SendOnEnter>
+      )}
     </ListEntry>
   );
 }

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import type { TransferFee, TreasuryTransfer } from '../../../api/treasury/treasuryTransfers';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { Note } from '../../../desk-kit/layout/Note';
+import { RecordId } from '../../../desk-kit/record/RecordId';
 import {
   joined,
   lastEight,
@@ -25,6 +26,7 @@ export function TransferDetails({ of: transfer, busy, onReverseFee }: Props) {
   const mayReverseFees = transfer.actions.includes('reverse_fee');
   return (
     <Stack gap={3}>
+      <RecordId of="Transfer" id={transfer.transfer_id} />
       <Group
         title={`Allocations (${orDash(transfer.allocation_count)})`}
         rows={transfer.allocations}
