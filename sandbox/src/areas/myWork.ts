@@ -12,6 +12,8 @@ type Task = {
   screen: string;
   /** What the screen calls the record. */
   parameter: string;
+  /** For an order: it needs somebody only in this state. */
+  orderState?: string;
 };
 
 const TASKS: Task[] = [
@@ -22,6 +24,7 @@ const TASKS: Task[] = [
     dueInMinutes: -12,
     screen: 'FulfilmentDesk',
     parameter: 'orderId',
+    orderState: 'MERCHANT_NOTIFIED',
   },
   {
     desk: 'FULFILMENT',
@@ -30,6 +33,7 @@ const TASKS: Task[] = [
     dueInMinutes: 10,
     screen: 'FulfilmentDesk',
     parameter: 'orderId',
+    orderState: 'AWAITING_RIDER_ASSIGNMENT',
   },
   {
     desk: 'SUPPORT',
@@ -87,7 +91,8 @@ const concerns = ({ desk }: Task, { modules = [], recruitment }: WorkforceProfil
 /** The tasks that wait for the signed-in worker, across the desks. */
 export const myWork: Area = (app, world) => {
   const startedAt = Date.now();
-  const isDone = ({ id }: Task) =>
+  const isDone = ({ id, orderState }: Task) =>
+    world.orders.some(({ order }) => order.order_id === id && order.state !== orderState) ||
     world.supportCases.some((one) => one.id === id && one.status === 'RESOLVED') ||
     world.riskSignals.some((one) => one.id === id && isClosed(one));
   const dueAt = ({ dueInMinutes }: Task) =>

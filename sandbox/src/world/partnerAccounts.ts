@@ -5,6 +5,7 @@ import type {
 import { DELIVERY_PARTNERS, MERCHANTS } from '../data/marketplace';
 import type { CityId } from '../data/places';
 import { refuse } from '../refusal';
+import type { PartnerApplication } from './partnerApplications';
 
 interface InCity {
   cityId: CityId;
@@ -36,6 +37,21 @@ export class PartnerAccounts {
       version: place + 1,
     }),
   );
+
+  /** An approved merchant or delivery partner has an account from then on. */
+  openFor({ kind, name, city_id, phone_masked, approved_entity_id }: PartnerApplication): void {
+    const common = {
+      id: approved_entity_id ?? '',
+      cityId: city_id as CityId,
+      active: true,
+      version: 1,
+    };
+    if (kind === 'RIDER') {
+      this.riders.unshift({ ...common, name, phone_number: phone_masked ?? '' });
+    } else if (kind === 'MERCHANT' || kind === 'MERCHANT_COMPANY') {
+      this.merchants.unshift({ ...common, business_name: name, contract_status: 'ACTIVE' });
+    }
+  }
 
   /** Whether a delivery partner gets no new deliveries. */
   isSuspended = (riderId: string): boolean =>

@@ -138,11 +138,13 @@ export class Refunds {
     status: string,
   ): Payout {
     const succeeded = status === 'SUCCEEDED';
+    const provider = PROVIDERS[payments[0]?.provider ?? ''] ?? 'CASH';
+    const { fee = '0' } = this.fees.feeOf(provider, Number(amount));
     return {
       refund_payout_id: `payout-${refund_id}-${attempt}`,
       attempt,
-      amount,
-      provider: PROVIDERS[payments[0]?.provider ?? ''] ?? 'CASH',
+      amount: String(Number(amount) - Number(fee)),
+      provider,
       status,
       provider_reference: succeeded ? `BACK-${refund_id.replace('refund-', '')}-${attempt}` : null,
       created_at: status === 'PROCESSING' ? timeAgo(0) : created_at,

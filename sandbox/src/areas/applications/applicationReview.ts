@@ -26,7 +26,7 @@ const MODULES: Readonly<Record<string, OperationsModule>> = {
 };
 
 /** The staff's side of the applications: reviewing them piece by piece, and deciding. */
-export const applicationReview: Area = (app, { partnerApplications: known }) => {
+export const applicationReview: Area = (app, { partnerApplications: known, partnerAccounts }) => {
   const theOne = (c: Context<Asking>) => known.find(c.var.person, c.req.param('id') ?? '');
 
   /** The one to decide on, as long as it can be. */
@@ -71,6 +71,7 @@ export const applicationReview: Area = (app, { partnerApplications: known }) => 
     const { reviewedVersion, ...values } = await bodyOf<Record<string, unknown>>(c);
     asReviewed(application, reviewedVersion);
     known.approve(c.var.person, application, values);
+    partnerAccounts.openFor(application);
     return c.json({});
   });
 

@@ -13,6 +13,7 @@ import { refuse } from '../../refusal';
 import { type Posting, postingsOf } from '../../world/ledger';
 import type { Order } from '../../world/orders';
 import { type Payout, postingsOfPayout } from '../../world/payouts';
+import type { Refunds } from '../../world/refunds';
 import type { World } from '../../world/world';
 
 type Line = Order['lines'][number];
@@ -38,19 +39,21 @@ const partsOf = (line: Line): AllocationPart[] =>
 const refundOf = (
   line: Line,
   { refund_id, amount, status }: Line['refunds'][number],
+  refunds: Refunds,
 ): LineRefund => {
-  const paid = status === 'REQUESTED' ? '0' : amount;
+  const payout = refunds.find(refund_id).work.payouts.at(-1);
+  const fee = String(payout ? Number(amount) - Number(payout.amount) : 0);
   return {
     refundId: refund_id,
     amount,
     payoutStatus: status,
-    paidOut: paid,
-    transactionFee: '0',
+    paidOut: payout?.amount ?? '0',
+    transactionFee: fee,
     issues: [],
     allocation: {
       method: 'WHOLE_LINE',
-      issues: paid === '0' ? ['NOT_POSTED_YET'] : [],
-      postedGoods: paid === '0' ? null : paid,
+      issues: payout ? [] : ['NOT_POSTED_YET'],
+      postedGoods: payout ? amount : null,
       postedDelivery: null,
       returnDeduction: '0',
       parts: [
@@ -60,14 +63,14 @@ const refundOf = (
           goods: amount,
           delivery: '0',
           unassigned: amount,
-          transactionFee: '0',
+          transactionFee: fee,
         },
       ],
     },
   };
 };
 
-const lineOf = (line: Line, postings: Posting[]): ReportedLine => ({
+const lineOf = (line: Line, postings: Posting[], refunds: Refunds): ReportedLine => ({
   lineId: line.order_line_id,
   goods: line.line_subtotal,
   originalDelivery: '0',
@@ -82,7 +85,7 @@ const lineOf = (line: Line, postings: Posting[]): ReportedLine => ({
     paidCommission: String(Number(goods) * 0.08),
     subsidyCommission: null,
   })),
-  refunds: line.refunds.map((refund) => refundOf(line, refund)),
+  refunds: line.refunds.map((refund) => refundOf(line, refund, refunds)),
   entries: postings
     .filter(({ group }) => !group.startsWith('entry-line-') || group.includes(line.order_line_id))
     .map((entry) => ({
@@ -100,7 +103,7 @@ const lineOf = (line: Line, postings: Posting[]): ReportedLine => ({
     })),
 });
 
-function orderReport(order: Order): OrderReport {
+function orderReport(order: Order, refunds: Refunds): OrderReport {
   const postings = postingsOf(order);
   const total = (side: string) =>
     String(
@@ -139,7 +142,7 @@ function orderReport(order: Order): OrderReport {
       issues: state === 'UNKNOWN' ? ['OUTCOME_UNKNOWN'] : [],
     })),
     refundProviderFees: [],
-    lines: order.lines.map((line) => lineOf(line, postings)),
+    lines: order.lines.map((line) => lineOf(line, postings, refunds)),
   };
 }
 
@@ -177,7 +180,11 @@ function payoutReport(payout: Payout): PayoutReport {
 }
 
 /** Finds the report of a money record of any kind. */
-function reportOf({ orders, payouts }: World, kind: string, id: string): ItemReconciliation {
+function reportOf(
+  { orders, payouts, refunds }: World,
+  kind: string,
+  id: string,
+): ItemReconciliation {
   const payout = payouts.find(
     (one) =>
       (kind === 'settlements' && one.batchId === id) ||
@@ -191,7 +198,7 @@ function reportOf({ orders, payouts }: World, kind: string, id: string): ItemRec
     ledger: (order) => postingsOf(order).some(({ entry_id }) => entry_id === id),
   };
   const order = orders.find(belongs[kind] ?? (() => false));
-  return order ? orderReport(order) : refuse(404, 'No items stand behind this record.');
+  return order ? orderReport(order, refunds) : refuse(404, 'No items stand behind this record.');
 }
 
 /** How money records were allocated to items, asked at the address of the record itself. */

@@ -67,6 +67,7 @@ const matches = (search: string) => (order: Order) =>
   mentions(
     search,
     order.order.order_number ?? '',
+    order.order.order_id,
     order.customer.display_name,
     ...order.lines.map(({ merchant }) => merchant.name),
     ...ridersOf(order),
