@@ -1,10 +1,10 @@
 // Takes pictures of the console as it stands in the working tree: `npm run look` says how.
-import { register } from 'tsx/esm/api';
 import { ensureChromium } from './lib/chromium.mjs';
 import { startBundler } from './lib/devBundler.mjs';
 import { ensurePackages } from './lib/packages.mjs';
 
 await ensurePackages();
+const { register } = await import('tsx/esm/api');
 register();
 const { parseLook, USAGE } = await import('../e2e/look/parseLook.ts');
 

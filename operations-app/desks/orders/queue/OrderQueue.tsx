@@ -82,22 +82,20 @@ export function OrderQueue({ queue }: Props) {
         skeleton={<LoadingSkeleton rows={6} label="Loading orders" />}
       >
         {({ rows, total, page_size }) => (
-          <>
-            <RecordList
-              of={rows}
-              rowKey="order_id"
-              pager={{ of: queue, total, pageSize: page_size, counted: 'orders', stepsBack: true }}
-              empty={{ icon: 'check-circle', title: 'No orders here in your cities.' }}
-            >
-              {(order) => (
-                <OrderRow
-                  order={order}
-                  readAt={read.dataUpdatedAt}
-                  link={queue.row(order.order_id)}
-                />
-              )}
-            </RecordList>
-          </>
+          <RecordList
+            of={rows}
+            rowKey="order_id"
+            pager={{ of: queue, total, pageSize: page_size, counted: 'orders', stepsBack: true }}
+            empty={{ icon: 'check-circle', title: 'No orders here in your cities.' }}
+          >
+            {(order) => (
+              <OrderRow
+                order={order}
+                readAt={read.dataUpdatedAt}
+                link={queue.row(order.order_id)}
+              />
+            )}
+          </RecordList>
         )}
       </DeskRead>
     </Stack>

@@ -1,7 +1,7 @@
 import { orderStatusTone } from '@vemora/ui';
 import type { OrderIdentity } from '../../../api/orders/orders';
 import type { LocationState } from '../../../api/orders/orderWorkspace';
-import { lastEight, sentenceCode } from '../../../desk-kit/words';
+import { codeLabels, lastEight, sentenceCode } from '../../../desk-kit/words';
 
 /** The tone of every badge that shows an order's state. */
 export const orderStateTone = orderStatusTone;
@@ -30,8 +30,7 @@ export function commerceLabel({
   }
 }
 
-/** What is known of a delivery partner's position. */
-export const LOCATION_LABELS: Readonly<Record<LocationState, string>> = {
+const LOCATION_LABELS: Readonly<Record<LocationState, string>> = {
   CURRENT: 'Live',
   STALE: 'Stale',
   INTERRUPTED: 'Tracking interrupted',
@@ -40,11 +39,8 @@ export const LOCATION_LABELS: Readonly<Record<LocationState, string>> = {
   NONE: 'No position',
 };
 
-/** A state that this version of the console doesn't know shows as its code in plain words. */
-export const locationLabel = (state: string): string =>
-  Object.hasOwn(LOCATION_LABELS, state)
-    ? LOCATION_LABELS[state as LocationState]
-    : sentenceCode(state);
+/** What is known of a delivery partner's position. */
+export const locationLabel = codeLabels(LOCATION_LABELS, sentenceCode);
 
 export const MERCHANT_DELAY = 'MERCHANT_DELAY';
 

@@ -10,8 +10,8 @@ export type AccountStack = readonly AccountEntry[];
 
 export const FIRST_STACK: AccountStack = [{ screen: 'SignIn' }];
 
-/** Names from before Google was the only way in. */
-const OLDER_SIGN_INS: readonly string[] = [
+/** Hosts may call the sign-in screen by these names too. */
+const OTHER_SIGN_IN_NAMES: readonly string[] = [
   'Welcome',
   'Login',
   'SignupDetails',
@@ -20,7 +20,7 @@ const OLDER_SIGN_INS: readonly string[] = [
 ];
 
 const entryOf = (name: string, params?: AccountParams): AccountEntry => ({
-  screen: OLDER_SIGN_INS.includes(name) ? 'SignIn' : name,
+  screen: OTHER_SIGN_IN_NAMES.includes(name) ? 'SignIn' : name,
   params,
 });
 
