@@ -1,3 +1,4 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { installSandbox } from '../../testing/installSandbox';
@@ -10,6 +11,7 @@ const sandbox = installSandbox();
 function Desk() {
   const { params, change, open } = usePlace('OrderDesk');
   const { goTo, goBack } = useAppNavigation();
+  const { dispatch } = useNavigation();
   const ways = {
     'open 1': () => open({ orderId: '1' }),
     'open 2': () => open({ orderId: '2' }),
@@ -23,6 +25,7 @@ function Desk() {
     'link to DONE': () => goTo('OrderDesk', { tab: 'DONE' }),
     menu: () => goTo('OrderDesk'),
     back: goBack,
+    'swipe back on iOS': () => dispatch(StackActions.pop()),
   };
   return (
     <>
@@ -39,6 +42,7 @@ function Desk() {
 test.each([
   ['open 1', { orderId: '1' }],
   ['open 1, open 2, back', {}],
+  ['tab NEW, open 1, swipe back on iOS', { tab: 'NEW' }],
   ['tab NEW, open 1, back', { tab: 'NEW' }],
   ['open 1, tab NEW, back', { tab: 'NEW' }],
   ['open 1, close', {}],

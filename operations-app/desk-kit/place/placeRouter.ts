@@ -13,6 +13,9 @@ type PlacedRoute = StackState['routes'][number] & {
   steps?: readonly Params[];
 };
 
+/** Whether going back first closes something inside the screen. */
+export const hasSteps = ({ steps }: PlacedRoute) => steps !== undefined;
+
 /** Changes what a screen's address names. What `isStep` says was opened is undone by going back. */
 export const showPlace = (params: Params, isStep = false) => ({
   type: 'SHOW_PLACE',
@@ -64,8 +67,8 @@ function stepsWith({ steps = [], params }: PlacedRoute, opened: Params): readonl
 
 /** The browser's history follows this list: a step for each screen, and for all that is open in it. */
 function withHistory<State>(state: State): State {
-  const { routes, stale } = state as Partial<NavigationState<ParamListBase>>;
-  // A state that came from an address is completed later.
+  // There is none where no way leads back. One that came from an address is completed later.
+  const { routes, stale } = (state ?? {}) as Partial<NavigationState<ParamListBase>>;
   if (!routes || stale !== false) return state;
   const screens = routes.map(settled);
   const history = screens.flatMap(({ key, steps = [] }) => [
@@ -105,7 +108,8 @@ export function placeRouter<Original>(original: Original): Partial<Original> {
     }
     const open: PlacedRoute | undefined = state.routes[state.index];
     const last = open?.steps?.at(-1);
-    if (action.type === 'GO_BACK' && open && last) {
+    // POP is a swipe on iOS.
+    if ((action.type === 'GO_BACK' || action.type === 'POP') && open && last) {
       return changeRoute(state, open.key, (route) => ({
         ...route,
         params: given({ ...route.params, ...last }),

@@ -1,9 +1,10 @@
-import { useIsFocused } from '@react-navigation/native';
+import { useIsFocused, useNavigation, usePreventRemove, useRoute } from '@react-navigation/native';
 import { floatingAssistantFor, ScreenContainer } from '@vemora/ui';
 import type { ReactNode } from 'react';
+import { Platform } from 'react-native';
 import type { AppStackParams, RouteName } from '../../desk-kit/appStackParams';
 import { useAppNavigation } from '../../desk-kit/navigation';
-import { placeRouter } from '../../desk-kit/place/placeRouter';
+import { hasSteps, placeRouter } from '../../desk-kit/place/placeRouter';
 import { workspaceFor } from './accessRules';
 import { AI_ROUTES, navItemFor } from './navGroups';
 import { ROUTE_NAMES } from './routeNames';
@@ -17,8 +18,21 @@ const SPACE_BELOW_CONTENT = 24;
 
 const titleOf = (name: RouteName) => navItemFor(name)?.label ?? workspaceFor(name)?.title;
 
+/**
+ * iOS takes a whole screen away when somebody swipes back. Where something is open in it, the stack is asked
+ * instead, and closes that first.
+ */
+function useSwipeBack(): void {
+  const { dispatch } = useNavigation();
+  const route = useRoute();
+  const asksFirst = Platform.OS === 'ios' && hasSteps(route);
+  // Whatever else leaves the screen may.
+  usePreventRemove(asksFirst, ({ data }) => dispatch(data.action));
+}
+
 function FramedScreen({ name, children }: { name: RouteName; children: ReactNode }) {
   const { goTo } = useAppNavigation();
+  useSwipeBack();
   const { fixed, unpadded } = ROUTES[name];
   const { clearance } = floatingAssistantFor(name, { aiRoutes: AI_ROUTES });
   return (
