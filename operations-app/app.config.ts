@@ -1,5 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
-import { withGradleProperties } from 'expo/config-plugins';
+import { CodeGenerator, withGradleProperties, withMainActivity } from 'expo/config-plugins';
 
 const FONT_FOLDER = '../node_modules/@expo-google-fonts/plus-jakarta-sans';
 const WEIGHTS = [
@@ -83,7 +83,33 @@ const config: ExpoConfig = {
 };
 
 /** Android's own limit of 6 MB is less than the answers and photos that may wait on the device. */
-export default withGradleProperties(config, (gradle) => {
-  gradle.modResults.push({ type: 'property', key: 'AsyncStorage_db_size_in_MB', value: '100' });
-  return gradle;
-});
+const withRoomOnAndroid = (before: ExpoConfig) =>
+  withGradleProperties(before, (gradle) => {
+    gradle.modResults.push({ type: 'property', key: 'AsyncStorage_db_size_in_MB', value: '100' });
+    return gradle;
+  });
+
+const KEEP_LINK = `  override fun onNewIntent(intent: android.content.Intent) {
+    if (intent.action == android.content.Intent.ACTION_VIEW) setIntent(intent)
+    super.onNewIntent(intent)
+  }`;
+
+/**
+ * Android may end the application while its person is with Google. The link that brings them back then comes before
+ * the JavaScript, which later asks for the activity's intent. No alert may stay there: each new activity would open it
+ * again.
+ */
+const withLinksKept = (before: ExpoConfig) =>
+  withMainActivity(before, (activity) => {
+    activity.modResults.contents = CodeGenerator.mergeContents({
+      src: activity.modResults.contents,
+      newSrc: KEEP_LINK,
+      tag: 'links-kept',
+      anchor: /class MainActivity/,
+      offset: 1,
+      comment: '//',
+    }).contents;
+    return activity;
+  });
+
+export default withLinksKept(withRoomOnAndroid(config));

@@ -1,3 +1,4 @@
+import { Platform } from 'react-native';
 import { secureStore } from '../../platform/secureStore';
 import { fakeDeepLinks } from '../../testing/fakeDeepLinks';
 
@@ -43,6 +44,16 @@ test.each([
   expect(await isReturningToSignIn('OPERATOR')).toBe(false);
   expect(await googleReturnPending('OPERATOR')).toBe(false);
   expect(await secureStore.get(KEY)).toBeNull();
+});
+
+test.each([
+  ['android', false],
+  ['web', true],
+] as const)('on %s, an old link comes before a stored session: %s', async (system, before) => {
+  jest.replaceProperty(Platform, 'OS', system);
+  await secureStore.remove(KEY);
+  const { isReturningToSignIn } = await startedBy(LINK);
+  expect(await isReturningToSignIn('OPERATOR')).toBe(before);
 });
 
 test('what was begun is forgotten also when nobody has come back yet', async () => {

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
+import { Platform } from 'react-native';
 import { handOffToBrowser, returnAddress } from '../../platform/browserHandOff';
 import { onDeepLink, startingLink } from '../../platform/deepLinks';
 import type { GoogleLinkDemand, GoogleSignupDemand, SignInAnswer } from '../accountApi';
@@ -107,9 +108,12 @@ export const googleReturnPending = async (app: AppCode): Promise<boolean> =>
  */
 export async function isReturningToSignIn(app: AppCode): Promise<boolean> {
   await started;
+  const purpose = waiting && (await pendingPurpose(app));
+  // A phone may start with a link that was used before: Android does, from its list of recent applications.
+  if (!purpose && Platform.OS !== 'web') waiting = undefined;
   if (!waiting) return (await keptCodeStep(app)) !== undefined;
   // Without a record of it the sign-in screen says that it has to begin again.
-  return (await pendingPurpose(app)) !== 'LINK';
+  return purpose !== 'LINK';
 }
 
 /** The screen on which somebody still has a code to type, unless they have been with Google once more since. */
