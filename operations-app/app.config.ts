@@ -1,5 +1,11 @@
 import type { ExpoConfig } from 'expo/config';
-import { CodeGenerator, withGradleProperties, withMainActivity } from 'expo/config-plugins';
+import {
+  AndroidConfig,
+  CodeGenerator,
+  withAndroidStyles,
+  withGradleProperties,
+  withMainActivity,
+} from 'expo/config-plugins';
 
 const FONT_FOLDER = '../node_modules/@expo-google-fonts/plus-jakarta-sans';
 const WEIGHTS = [
@@ -89,6 +95,18 @@ const withRoomOnAndroid = (before: ExpoConfig) =>
     return gradle;
   });
 
+/** Otherwise Android up to 11 starts with the sample drawing of Expo's template, spread over the screen. */
+const withPlainStart = (before: ExpoConfig) =>
+  withAndroidStyles(before, (styles) => {
+    styles.modResults = AndroidConfig.Styles.assignStylesValue(styles.modResults, {
+      add: true,
+      parent: { name: 'Theme.App.SplashScreen' },
+      name: 'android:windowBackground',
+      value: '@color/splashscreen_background',
+    });
+    return styles;
+  });
+
 const KEEP_LINK = `  override fun onNewIntent(intent: android.content.Intent) {
     if (intent.action == android.content.Intent.ACTION_VIEW) setIntent(intent)
     super.onNewIntent(intent)
@@ -112,4 +130,4 @@ const withLinksKept = (before: ExpoConfig) =>
     return activity;
   });
 
-export default withLinksKept(withRoomOnAndroid(config));
+export default withLinksKept(withPlainStart(withRoomOnAndroid(config)));
