@@ -73,6 +73,8 @@ export function TextInput(props: TextInputProps) {
     'aria-invalid': error ? true : undefined,
     placeholderTextColor: theme.textMuted,
     editable,
+    // An iPhone shows a field above its keyboard by scrolling what is nearest: that must be the page, not the field.
+    scrollEnabled: false,
     onFocus: () => setFocused(true),
     onBlur: () => setFocused(false),
     onChange: () => {

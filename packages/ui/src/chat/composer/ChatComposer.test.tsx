@@ -1,4 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { type PageScroll, PageScrollContext } from '../../layout/pageScroll';
 import { ChatComposer, type ChatComposerProps } from './ChatComposer';
 import { composerLayout } from './composerLayout';
 
@@ -31,3 +32,16 @@ test.each([
     expect(composerLayout({ width, fontScale }, comfortable)).toEqual(layout);
   },
 );
+
+test('on a page, a message scrolls within its entry only once that is as high as it gets', () => {
+  render(
+    <PageScrollContext value={{} as PageScroll}>
+      <ChatComposer value="Hello" label="Message" onChangeText={() => {}} onSend={() => {}} />
+    </PageScrollContext>,
+  );
+  const scrollsAt = (height: number) => {
+    fireEvent(screen.getByLabelText('Message'), 'layout', { nativeEvent: { layout: { height } } });
+    return screen.getByLabelText('Message').props.scrollEnabled;
+  };
+  expect([40, 132, 64].map(scrollsAt)).toEqual([false, true, false]);
+});
