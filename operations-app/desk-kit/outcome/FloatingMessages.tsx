@@ -89,6 +89,7 @@ function FloatingMessage({ of, shown, single, count }: MessageProps) {
   return (
     // Refused rows may be many.
     <ScrollView
+      keyboardShouldPersistTaps="handled"
       style={{ maxHeight: isWhole ? 160 : PHONE_HEIGHT, flexGrow: 0 }}
       onContentSizeChange={(_, whole) => {
         height.current = whole;

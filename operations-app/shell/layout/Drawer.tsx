@@ -33,6 +33,7 @@ export function Drawer({ open, onClose, children }: Props) {
       <View style={{ flex: 1, flexDirection: 'row' }}>
         <View {...panel} style={{ width: Math.min(WIDTH, window.width * LARGEST_SHARE) }}>
           <ScrollView
+            keyboardShouldPersistTaps="handled"
             style={{ flex: 1, backgroundColor: theme.chrome }}
             contentContainerStyle={{
               flexGrow: 1,

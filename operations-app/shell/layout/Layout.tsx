@@ -65,6 +65,7 @@ export function Layout({ activeRoute, children }: Props) {
       <SkipLink onPress={() => moveFocus(content)} />
       {wide && (
         <ScrollView
+          keyboardShouldPersistTaps="handled"
           style={{ flexGrow: 0, width: SIDEBAR_WIDTH, backgroundColor: theme.chrome }}
           contentContainerStyle={{
             flexGrow: 1,

@@ -48,7 +48,7 @@ export function AllSectionsSheet<Key extends string>({
         >
           All sections
         </Text>
-        <ScrollView ref={list} role="menu" style={styles.list}>
+        <ScrollView ref={list} role="menu" keyboardShouldPersistTaps="handled" style={styles.list}>
           {tabs.map(({ key, label, icon, count }) => {
             const selected = key === active;
             const color = selected ? accent : theme.text;

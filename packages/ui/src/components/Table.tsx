@@ -98,7 +98,11 @@ export function Table<Row>({
     >
       {leastWidth > cardBelow ? (
         // Stays when there is room again: taking it away would empty the fields in the cells.
-        <ScrollView horizontal contentContainerStyle={!sideways && styles.table}>
+        <ScrollView
+          horizontal
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={!sideways && styles.table}
+        >
           <View style={[styles.table, asCards && styles.cards, sideways && { width: leastWidth }]}>
             {lines}
           </View>

@@ -55,7 +55,7 @@ const stay = () => {};
 
 const RequiredUpdate = ({ appName, release }: UpdateProps) => (
   <TopLayer name={`Update ${appName}`} color={PALETTE.paper} fadeIn onRequestClose={stay}>
-    <ScrollView contentContainerStyle={styles.screen}>
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.screen}>
       <Text accessibilityRole="header" aria-level={1} style={[textStyle('title'), styles.onPaper]}>
         Update {appName}
       </Text>
