@@ -3,6 +3,7 @@ import { useIsFocused } from '@react-navigation/native';
 import {
   InlineAlert,
   PartnerApplicantHome,
+  ScreenContainer,
   SecurityProvider,
   useSafeInsets,
   useTheme,
@@ -65,6 +66,8 @@ function Home() {
 
 const Security = () => (
   <SecurityProvider api={securityApi} onSignOut={useAuth().logout}>
-    <PasswordSecurityScreen />
+    <ScreenContainer mode="fixed" padded={false}>
+      <PasswordSecurityScreen />
+    </ScreenContainer>
   </SecurityProvider>
 );

@@ -31,7 +31,10 @@ export function Drawer({ open, onClose, children }: Props) {
       onRequestClose={onClose}
     >
       <View style={{ flex: 1, flexDirection: 'row' }}>
-        <View {...panel} style={{ width: Math.min(WIDTH, window.width * LARGEST_SHARE) }}>
+        <View
+          {...panel}
+          style={{ width: insets.left + Math.min(WIDTH, window.width * LARGEST_SHARE) }}
+        >
           <ScrollView
             keyboardShouldPersistTaps="handled"
             style={{ flex: 1, backgroundColor: theme.chrome }}
@@ -39,6 +42,7 @@ export function Drawer({ open, onClose, children }: Props) {
               flexGrow: 1,
               paddingTop: insets.top,
               paddingBottom: insets.bottom,
+              paddingLeft: insets.left,
             }}
           >
             {children}

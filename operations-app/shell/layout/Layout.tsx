@@ -61,7 +61,16 @@ export function Layout({ activeRoute, children }: Props) {
   const assistant = floatingAssistantFor(activeRoute, { aiRoutes: AI_ROUTES });
 
   return (
-    <View style={{ flex: 1, flexDirection: 'row', backgroundColor: theme.surface }}>
+    <View
+      style={{
+        flex: 1,
+        flexDirection: 'row',
+        // A phone held sideways has its camera or the system's buttons there.
+        paddingLeft: insets.left,
+        paddingRight: insets.right,
+        backgroundColor: theme.chrome,
+      }}
+    >
       <SkipLink onPress={() => moveFocus(content)} />
       {wide && (
         <ScrollView
@@ -76,14 +85,20 @@ export function Layout({ activeRoute, children }: Props) {
           <NavContent activeKey={activeKey} me={me} onGo={go} />
         </ScrollView>
       )}
-      <View style={{ flex: 1, minWidth: 0 }}>
+      <View style={{ flex: 1, minWidth: 0, backgroundColor: theme.surface }}>
         {!wide && <TopBar title={title} menuOpen={drawerOpen} onMenu={() => setDrawerOpen(true)} />}
         <View
           ref={content}
           id={CONTENT}
           role="main"
           tabIndex={-1}
-          style={{ flex: 1, minHeight: 0 }}
+          style={{
+            flex: 1,
+            minHeight: 0,
+            // The device has its clock there, which the top bar leaves free by itself, and its buttons.
+            paddingTop: wide ? insets.top : 0,
+            paddingBottom: insets.bottom,
+          }}
         >
           <OfflineBanner />
           {(tabs || (mayHaveTabs && state === 'reading')) && (
