@@ -11,10 +11,9 @@ import {
   ThemedText,
   useBreakpoint,
 } from '@vemora/ui';
-import type { ReactNode } from 'react';
-import { ScrollView } from 'react-native';
 import type { ListedApplication } from '../../api/applications/applications';
 import { BulkBar, type BulkDecisionAction } from '../../desk-kit/bulk/BulkBar';
+import { OneLine } from '../../desk-kit/layout/OneLine';
 import { RecordList } from '../../desk-kit/layout/RecordList';
 import { usePageTitle } from '../../desk-kit/place/usePageTitle';
 import { usePlace } from '../../desk-kit/place/usePlace';
@@ -47,14 +46,13 @@ const chosen = <Options extends readonly [{ value: string }, ...{ value: string 
   value: string | undefined,
 ): Options[number] => options.find((option) => option.value === value) ?? options[0];
 
-/** On a phone choices go on to the side: below each other they would push the first application out of sight. */
-const OnOneLine = ({ children }: { children: ReactNode }) =>
+const Choices: typeof ChoiceButtons = (choices) =>
   useBreakpoint() === 'compact' ? (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={{ flexGrow: 0 }}>
-      {children}
-    </ScrollView>
+    <OneLine>
+      <ChoiceButtons {...choices} oneLine="scrolls" />
+    </OneLine>
   ) : (
-    children
+    <ChoiceButtons {...choices} />
   );
 
 /** Who applies to sell, deliver or keep parcels, and the decision on each. */
@@ -115,16 +113,14 @@ export function Applications() {
       }
     >
       <Stack gap={3}>
-        <OnOneLine>
-          <ChoiceButtons
-            label="Kind of application"
-            options={APPLICATION_GROUPS}
-            value={group.value}
-            onValueChange={(next) =>
-              filter({ kind: next === 'all' ? undefined : next, focus: undefined })
-            }
-          />
-        </OnOneLine>
+        <Choices
+          label="Kind of application"
+          options={APPLICATION_GROUPS}
+          value={group.value}
+          onValueChange={(next) =>
+            filter({ kind: next === 'all' ? undefined : next, focus: undefined })
+          }
+        />
         <Stack gap={1}>
           <SearchField
             label="Find by name in this list"
@@ -138,14 +134,12 @@ export function Applications() {
           </ThemedText>
         </Stack>
         {(group.value === 'all' || group.value === 'merchants') && (
-          <OnOneLine>
-            <ChoiceButtons
-              label="Kind of business"
-              options={BUSINESS_FOCUSES}
-              value={focus.value}
-              onValueChange={(next) => filter({ focus: next || undefined })}
-            />
-          </OnOneLine>
+          <Choices
+            label="Kind of business"
+            options={BUSINESS_FOCUSES}
+            value={focus.value}
+            onValueChange={(next) => filter({ focus: next || undefined })}
+          />
         )}
       </Stack>
       <BulkBar

@@ -1,8 +1,7 @@
 import { ChoiceButtons, Row, Stack } from '@vemora/ui';
-import type { ReactNode } from 'react';
-import { ScrollView } from 'react-native';
 import type { MapAgent } from '../../api/liveMap/liveMap';
 import { CheckChip } from '../../desk-kit/form/CheckChip';
+import { OneLine } from '../../desk-kit/layout/OneLine';
 import { PARTNER_FILTERS, type PartnerFilter, partnersPassing } from './partners';
 import { MAP_LAYERS, type MapLayer } from './shared/buildLiveMapModel';
 
@@ -19,13 +18,6 @@ interface Props {
 
 const switched = (layers: ReadonlySet<MapLayer>, layer: MapLayer): ReadonlySet<MapLayer> =>
   new Set(layers.has(layer) ? [...layers].filter((one) => one !== layer) : [...layers, layer]);
-
-/** On a phone further lines would push the map out of sight. */
-const OneLine = ({ children }: { children: ReactNode }) => (
-  <ScrollView horizontal showsHorizontalScrollIndicator={false} style={{ flexGrow: 0 }}>
-    {children}
-  </ScrollView>
-);
 
 /** What the map draws, and which delivery partners it and their list have. */
 export const MapFilters = ({
@@ -58,6 +50,7 @@ export const MapFilters = ({
     <OneLine>
       <ChoiceButtons
         label="Delivery partners"
+        oneLine="scrolls"
         options={PARTNER_FILTERS.map(({ key, label }) => ({
           value: key,
           label: `${label} (${partnersPassing(partners, key).length})`,

@@ -12,8 +12,8 @@ export interface ChoiceButtonsProps<Value extends string | number> {
   /** Also called for the option that is already chosen. */
   onValueChange: (value: Value) => void;
   disabled?: boolean;
-  /** Keeps the buttons beside each other on a narrow screen too. */
-  oneLine?: boolean;
+  /** Keeps the buttons beside each other on a narrow screen too: closer together, or in a scroll view around them. */
+  oneLine?: boolean | 'scrolls';
 }
 
 /** A choice among a few, all of them in sight. */
@@ -25,7 +25,11 @@ export const ChoiceButtons = <Value extends string | number>({
   disabled,
   oneLine = false,
 }: ChoiceButtonsProps<Value>) => (
-  <View role="group" aria-label={label} style={oneLine ? styles.line : styles.lines}>
+  <View
+    role="group"
+    aria-label={label}
+    style={oneLine === 'scrolls' ? styles.scrolling : oneLine ? styles.line : styles.lines}
+  >
     {options.map((option) => (
       <Button
         key={option.value}
@@ -33,7 +37,7 @@ export const ChoiceButtons = <Value extends string | number>({
         chosen={option.value === value}
         disabled={disabled}
         onPress={() => onValueChange(option.value)}
-        style={oneLine && styles.narrow}
+        style={oneLine === true && styles.narrow}
       >
         {option.label}
       </Button>
@@ -44,6 +48,7 @@ export const ChoiceButtons = <Value extends string | number>({
 const styles = StyleSheet.create({
   // Not wider than the row in which it may stand, so that its buttons go on in a further line.
   lines: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing(2), maxWidth: '100%' },
+  scrolling: { flexDirection: 'row', gap: spacing(2) },
   line: { flexDirection: 'row', gap: spacing(1) },
   narrow: { flexGrow: 1, flexShrink: 1, alignSelf: 'stretch', paddingHorizontal: 6 },
 });

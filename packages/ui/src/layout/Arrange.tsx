@@ -1,5 +1,12 @@
 import type { ReactNode } from 'react';
-import { type FlexStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  type FlexStyle,
+  Platform,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { useTheme } from '../theme/ThemeProvider';
 import { type SpaceStep, spacing } from '../theme/tokens';
 
@@ -49,6 +56,7 @@ export function Row({
       style={[layout, style]}
     >
       {children}
+      {wrap && Platform.OS !== 'web' && <View style={styles.alsoShrinks} />}
     </View>
   );
 }
@@ -97,6 +105,8 @@ export const Toolbar = ({ children, actions, style, testID }: ToolbarProps) => (
 );
 
 const styles = StyleSheet.create({
+  // Phones squeeze the only child that grows and shrinks into what is left, instead of wrapping. So it isn't the only one.
+  alsoShrinks: { display: 'none', flexShrink: 1 },
   filters: { flexGrow: 1, flexShrink: 1, flexBasis: 260 },
   actions: { flexShrink: 1 },
 });
