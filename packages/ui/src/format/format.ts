@@ -42,12 +42,27 @@ function readTime(time: TimeInput): Date | undefined {
   return Number.isNaN(date.getTime()) ? undefined : date;
 }
 
-// Made anew each time: a kept formatter would stay in the zone that the device has since left.
-const writeTime = (time: TimeInput, fields: Intl.DateTimeFormatOptions): string =>
-  readTime(time)?.toLocaleString(LOCALE, fields) ?? NOTHING;
+/** For so long a formatter may stay in a zone that the device has left. */
+const KEPT_MS = 10_000;
 
-export const formatDate = (time: TimeInput): string => writeTime(time, DAY);
+/** A phone takes long to make a formatter, and a screen may write a thousand times at once: they share one. */
+function timeWriter(fields: Intl.DateTimeFormatOptions): (time: TimeInput) => string {
+  let form: Intl.DateTimeFormat | undefined;
+  let madeAt = 0;
+  return (time) => {
+    const date = readTime(time);
+    if (!date) return NOTHING;
+    const now = Date.now();
+    if (!form || Math.abs(now - madeAt) > KEPT_MS) {
+      form = new Intl.DateTimeFormat(LOCALE, fields);
+      madeAt = now;
+    }
+    return form.format(date);
+  };
+}
 
-export const formatTime = (time: TimeInput): string => writeTime(time, CLOCK);
+export const formatDate = timeWriter(DAY);
 
-export const formatDateTime = (time: TimeInput): string => writeTime(time, { ...DAY, ...CLOCK });
+export const formatTime = timeWriter(CLOCK);
+
+export const formatDateTime = timeWriter({ ...DAY, ...CLOCK });
