@@ -135,7 +135,11 @@ export function useReview<Data, Seen, Choice = void>({
     begin: (choice, form) => {
       const now = beginNow(queries, [record]);
       const stood = new Map([[record, now.stood.get(record) ?? shownBefore]]);
-      const next = { record, choice, began: form?.began.length ? form.began : [{ ...now, stood }] };
+      // What was typed before the record had come rests on what shows by now. Without any read, `knownOf` complains.
+      const knew = form?.began.filter(
+        (one) => !one.stood.size || one.stood.get(record) !== undefined,
+      );
+      const next = { record, choice, began: knew?.length ? knew : [{ ...now, stood }] };
       hold(next);
       return seenOf(next) as Seen;
     },

@@ -226,7 +226,8 @@ test('a schedule that a colleague has replaced since is not replaced unseen', as
 });
 
 test('fees that can not be read are not missing fees, and nothing replaces them unseen', async () => {
-  sandbox.answer('GET', '/operations/refund-transaction-fees', 500, { error: 'Not now.' });
+  const FEES = '/operations/refund-transaction-fees';
+  sandbox.answer('GET', FEES, 500, { error: 'Not now.' });
   await open('finance-officer', 'fees');
   await see('Could not load the fee schedule');
   expect(screen.queryByText(/^No MTN schedule/)).toBeNull();
@@ -235,4 +236,14 @@ test('fees that can not be read are not missing fees, and nothing replaces them 
   await press('Review and replace');
   await see('Could not check whether this has changed. Cancel and try again.');
   expect(button('Replace schedule')).toBeDisabled();
+  await press('Cancel');
+
+  const answerWith = (fee: string) =>
+    sandbox.answer('GET', FEES, 200, [{ provider: 'MTN', band_id: 'b-1', min_amount: '0', fee }]);
+  answerWith('500');
+  await press('Try again');
+  await see('UGX 0 – and above: fee UGX 500');
+  answerWith('777');
+  await press('Review and replace');
+  await see(/^This changed meanwhile/);
 });
