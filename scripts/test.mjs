@@ -11,11 +11,21 @@ import { ensureSafariEngine } from './lib/safariEngine.mjs';
 
 const CACHE = resolve('.cache');
 const WEB = resolve(CACHE, 'web');
+const PHONES = resolve(CACHE, 'phones');
 /** The tested page is served by the sandbox itself, which also draws its maps. */
 const SANDBOX_SETTINGS = { EXPO_PUBLIC_MAP_TILES: '/sandbox/tiles/{z}/{x}/{y}' };
+/** Where requests would go if the tests didn't take them to a sandbox of their own. */
+const PHONE_SETTINGS = { EXPO_PUBLIC_PRODUCTION_ADDRESS: 'http://service.test' };
 const UNIT_REPORT = resolve(CACHE, 'unit.json');
 
 const counts = { passed: 0, failed: 0 };
+
+/** Counts what Node's test runner says. */
+function tested(result) {
+  counts.passed += Number(/ pass (\d+)/.exec(result.output)?.[1] ?? 0);
+  counts.failed += Number(/ fail (\d+)/.exec(result.output)?.[1] ?? 0);
+  return result;
+}
 
 /** Without `npx`, which takes a second to find it. */
 const tool = (name, ...parameters) => run(`node_modules/.bin/${name}`, parameters);
@@ -43,7 +53,15 @@ const CHECKS = {
     // The report is also printed at the end of the output; the part before it is for people.
     return { ...result, output: result.output.split('\n{"')[0] };
   },
-  phones: () => bundle(['android', 'ios'], resolve(CACHE, 'phones')),
+  async phones() {
+    const built = await bundle(['android', 'ios'], PHONES, { env: PHONE_SETTINGS, readable: true });
+    if (built.code !== 0) return built;
+    return tested(
+      await run('node', ['--import', 'tsx', '--test', 'e2e/phone/phones.test.ts'], {
+        env: { PHONE_BUILDS: PHONES },
+      }),
+    );
+  },
   async browser() {
     const chromium = await ensureChromium();
     const hasSafariEngine = await ensureSafariEngine();
@@ -58,9 +76,7 @@ const CHECKS = {
     });
     // Not every machine can have that engine, so it is told whether its test ran.
     console.log(/.*Safari's engine.*/.exec(result.output)?.[0] ?? '');
-    counts.passed += Number(/ pass (\d+)/.exec(result.output)?.[1] ?? 0);
-    counts.failed += Number(/ fail (\d+)/.exec(result.output)?.[1] ?? 0);
-    return result;
+    return tested(result);
   },
 };
 

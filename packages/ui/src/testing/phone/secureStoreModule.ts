@@ -1,7 +1,5 @@
-const entries = new Map<string, string>();
-
 /** The phone's own safe place for secrets. The package refuses unfit keys and values before it. */
-export const secureStoreModule = {
+export const secureStoreOf = (entries: Map<string, string>) => ({
   AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY: 1,
   WHEN_UNLOCKED_THIS_DEVICE_ONLY: 6,
   getValueWithKeyAsync: async (key: string) => entries.get(key) ?? null,
@@ -11,6 +9,9 @@ export const secureStoreModule = {
   deleteValueWithKeyAsync: async (key: string) => {
     entries.delete(key);
   },
-};
+});
 
-afterEach(() => entries.clear());
+const entries = new Map<string, string>();
+/** For unit tests, of which each begins with an empty one. */
+export const secureStoreModule = secureStoreOf(entries);
+globalThis.afterEach?.(() => entries.clear());

@@ -4,10 +4,8 @@ type Answer<Value> = (failure: Failure | null, value?: Value) => void;
 /** Android reads a row through a window of this size, and can't read one that is longer. */
 const LONGEST_ROW = 2 * 1024 * 1024;
 
-const entries = new Map<string, string>();
-
 /** The phone's own key-value storage. */
-export const storageModule = {
+export const storageOf = (entries: Map<string, string>) => ({
   multiGet(keys: string[], answer: Answer<[string, string | null][]>) {
     const rows = keys.map((key): [string, string | null] => [key, entries.get(key) ?? null]);
     if (rows.some(([, value]) => value && value.length > LONGEST_ROW)) {
@@ -23,6 +21,9 @@ export const storageModule = {
     answer(null);
   },
   getAllKeys: (answer: Answer<string[]>) => answer(null, [...entries.keys()]),
-};
+});
 
-afterEach(() => entries.clear());
+const entries = new Map<string, string>();
+/** For unit tests, of which each begins with an empty one. */
+export const storageModule = storageOf(entries);
+globalThis.afterEach?.(() => entries.clear());
