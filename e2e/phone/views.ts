@@ -1,10 +1,10 @@
 import type { Device } from './device';
 import { layOut } from './layout';
 
-export type Props = Record<string, unknown>;
+type Props = Record<string, unknown>;
 
 /** In points, from the corner of the view around it. */
-export interface Frame {
+interface Frame {
   x: number;
   y: number;
   width: number;
@@ -57,7 +57,7 @@ export class Views {
   }
 
   /** Where it stands in the window. */
-  placeOf(given: View): Frame {
+  private placeOf(given: View): Frame {
     const view = this.latest(given);
     const place = { ...view.frame };
     for (let around = view.parent; around; around = around.parent) {

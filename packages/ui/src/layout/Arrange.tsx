@@ -105,7 +105,7 @@ export const Toolbar = ({ children, actions, style, testID }: ToolbarProps) => (
 );
 
 const styles = StyleSheet.create({
-  // Phones squeeze the only child that grows and shrinks into what is left, instead of wrapping. So it isn't the only one.
+  // Phones squeeze the only child that grows and shrinks into what is left, instead of wrapping. This is another.
   alsoShrinks: { display: 'none', flexShrink: 1 },
   filters: { flexGrow: 1, flexShrink: 1, flexBasis: 260 },
   actions: { flexShrink: 1 },
