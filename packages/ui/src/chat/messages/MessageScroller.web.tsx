@@ -6,8 +6,8 @@ import { useHeldPlace } from './useHeldPlace';
 export type { MessageScrollerHandle, MessageScrollerProps } from './MessageScroller';
 
 const BATCH = 60;
-/** How near the first drawn row may come before more are drawn, in screens. */
-const DRAW_AHEAD = 3;
+/** How near the first drawn row may come before more are drawn: who scrolls fast must not reach it. */
+const DRAW_AHEAD = 2_400;
 
 /**
  * Browsers count the places in a reversed column from its end. So the list opens at the newest message,
@@ -28,7 +28,7 @@ export function MessageScroller<Row extends { key: string }>({
   const newestKey = rows.at(-1)?.key;
 
   const { scroller, content } = useHeldPlace(newestKey, (place) => {
-    if (!drawsAll && place.toOldest < DRAW_AHEAD * place.screen) {
+    if (!drawsAll && place.toOldest < DRAW_AHEAD) {
       // A view that is being scrolled jumps in Chromium when it grows between two frames.
       flushSync(() => setReach(reach + BATCH));
     }
