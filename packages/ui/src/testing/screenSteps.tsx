@@ -57,9 +57,9 @@ async function buttonToPress(name: Name, place?: number) {
   return button(name, place);
 }
 
-const now = performance.now.bind(performance);
-let readingTime = 0;
-performance.now = () => now() + readingTime;
+/** Stands still but for what people take to read, so that a slow machine changes nothing. */
+let time = performance.now();
+performance.now = () => time;
 
 /**
  * Presses a button once it is there and may be pressed, and lets the answer come: `press('Edit', 0)` the
@@ -68,7 +68,7 @@ performance.now = () => now() + readingTime;
 export async function press(name: Name, place?: number) {
   const found = await buttonToPress(name, place);
   // People read what they were told before they press again.
-  readingTime += 1_000;
+  time += 1_500;
   // What it gives back may take until the test itself goes on.
   await settle(() => {
     fireEvent.press(found);
