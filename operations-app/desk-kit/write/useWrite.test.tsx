@@ -82,10 +82,12 @@ test('a write is sent once, says how it ended, and refreshes what it changed', a
 test('its button waits until what it changed has been read again', async () => {
   await open();
   sandbox.answer('POST', RELEASE, 200, { by: 'Amina' });
-  sandbox.switches.set({ slowMs: 200 }, PARCEL);
+  const reading = heldAnswer();
+  sandbox.answer('GET', PARCEL, 200, reading.answer);
   press();
   await screen.findByText('Released by Amina: late.');
   fireEvent.press(screen.getByText('Releasing'));
+  reading.give({});
   await screen.findByText('Release');
   expect(sandbox.sentTo('POST', RELEASE)).toHaveLength(1);
 });

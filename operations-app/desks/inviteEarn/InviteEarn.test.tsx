@@ -133,11 +133,12 @@ test('a refused rate keeps what was typed', async () => {
 test('only one change of the settings is on its way at a time', async () => {
   await open({ tab: 'settings' });
   await see('BDP Invite & Earn');
-  sandbox.switches.set({ slowMs: 300 }, `${ROOT}/settings`);
+  const letThrough = sandbox.holdAnswer();
   await press('Suspend programme', 0);
   for (const name of ['Save settings', 'Suspend programme']) {
     for (const one of screen.getAllByRole('button', { name })) expect(one).toBeDisabled();
   }
+  await letThrough();
   await see(/^Saved as a new version\./);
 });
 

@@ -21,12 +21,12 @@ test('a note goes to the merchant who is decided on, and not to the next one', a
   await press('Refuse', 1);
   await see('Decided. The merchant was told.');
   await waitFor(() => expect(screen.getAllByText('Refuse')).toHaveLength(1));
+  // Away from the list, with its name.
+  const told = () => screen.getByTestId('floating-messages');
+  expect(told()).toHaveTextContent('Merchant merchant-44 Decided. The merchant was told.');
   await press('Reopen');
   await see('No merchant is asking to reopen.');
-  // Away from the list, with the name of each.
-  expect(screen.getByTestId('floating-messages')).toHaveTextContent(
-    /^Merchant merchant-44 Decided\. .*Merchant merchant-31 Decided\. The merchant was told\.$/,
-  );
+  expect(told()).toHaveTextContent(/Merchant merchant-31 Decided\. The merchant was told\.$/);
   expect(sandbox.sentTo('POST', `${REQUESTS}/reopen-2/decide`)).toEqual([
     { decision: 'REJECT', note: 'Welcome back' },
   ]);

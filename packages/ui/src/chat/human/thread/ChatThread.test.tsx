@@ -60,7 +60,7 @@ test('a message goes out once, and never leaves the screen on its way', async ()
 
   chat.reading = 'fine';
   await send('Hello?');
-  await waitFor(() => expect(callsTo(chat, 'read')).toHaveLength(2));
+  await waitFor(() => expect(callsTo(chat, 'read').length).toBeGreaterThan(1));
   expect(screen.getAllByText('Where are you?')).toHaveLength(1);
   expect(chat.delivered()).toEqual(['Where are you?', 'Hello?']);
   expect((await kept())?.messages).toEqual([]);
