@@ -29,6 +29,18 @@ export interface Console extends Window {
 /** Only for pages that move on their own without end: all others end by `endStalledWaits`. */
 const WAIT_MS = 120_000;
 
+/**
+ * Without a graphics processor Chromium draws ahead what lies below the view. When that comes into view while it is
+ * being drawn, now and then the page never shows another frame, and in the end answers nothing. So it draws in tiles
+ * that most pages fit into, which leaves next to nothing to draw ahead.
+ */
+const LARGE_TILES = [
+  '--default-tile-width=1300',
+  '--default-tile-height=4000',
+  '--max-untiled-layer-width=1300',
+  '--max-untiled-layer-height=4000',
+];
+
 async function openWindow(
   browser: Browser,
   address: string,
@@ -67,6 +79,7 @@ export function useConsole(viewport: { width: number; height: number }): Console
   before(async () => {
     browser = await chromium.launch({
       executablePath: process.env.CHROMIUM_PATH,
+      args: LARGE_TILES,
       timeout: WAIT_MS,
     });
     endStalledWaits(browser);
