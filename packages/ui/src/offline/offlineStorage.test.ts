@@ -111,24 +111,21 @@ test('of 201 copies the one that was longest out of use goes', async () => {
 });
 
 test("a new account's first copy removes those of older accounts, and nothing else", async () => {
+  const copies = () => [scopedKey('cache', `get:${PATH}`), scopedKey('cacheidx', 'gets')];
   scope = undefined;
   await cachedGet(PATH, answering('signed out'));
+  const signedOut = copies();
   scope = 'older';
   await cachedGet(PATH, answering('older'));
   await writeCache('own', 'older');
   const store = getOfflineStorage();
-  await store.setItem(scopedKey('queue', 'items'), '[]');
-  await store.setItem(captureChatStorage('7').key, '{}');
-  await store.setItem('device-setting', 'on');
+  const older = [scopedKey('queue', 'items'), captureChatStorage('7').key, 'device-setting'];
+  for (const key of older) await store.setItem(key, '[]');
 
+  // Whoever signs out meanwhile leaves the rest for the next one.
   scope = 'newer';
   await cachedGet(PATH, answering('newer'));
-  const newer = [scopedKey('cache', `get:${PATH}`), scopedKey('cacheidx', 'gets')];
-  scope = undefined;
-  const signedOut = [scopedKey('cache', `get:${PATH}`), scopedKey('cacheidx', 'gets')];
-  scope = 'older';
-  const older = [scopedKey('queue', 'items'), captureChatStorage('7').key, 'device-setting'];
-  const kept = [...newer, ...signedOut, ...older].sort();
+  const kept = [...copies(), ...signedOut, ...older].sort();
   await waitFor(async () => expect([...(await device.getAllKeys())].sort()).toEqual(kept));
 });
 

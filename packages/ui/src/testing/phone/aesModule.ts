@@ -1,4 +1,4 @@
-import { webcrypto } from 'node:crypto';
+import { createCipheriv, createDecipheriv, randomBytes } from 'node:crypto';
 
 /** What the module takes for bytes: a Uint8Array, or base64 text where its own source says so. */
 type BytesOrText = Uint8Array | string;
@@ -20,7 +20,7 @@ class EncryptionKey {
   constructor(readonly raw: Uint8Array<ArrayBuffer>) {}
 
   static async generate() {
-    return new EncryptionKey(webcrypto.getRandomValues(new Uint8Array(32)));
+    return new EncryptionKey(new Uint8Array(randomBytes(32)));
   }
 
   static async import(input: BytesOrText, encoding?: BufferEncoding) {
@@ -62,33 +62,29 @@ interface Options {
   additionalData?: BytesOrText;
 }
 
-async function prepared(key: EncryptionKey, iv: Uint8Array<ArrayBuffer>, options: Options) {
-  const { additionalData = '' } = options;
-  return [
-    { name: 'AES-GCM', iv, additionalData: bytesOrText(additionalData) },
-    await webcrypto.subtle.importKey('raw', key.raw, 'AES-GCM', false, ['encrypt', 'decrypt']),
-  ] as const;
-}
+const CIPHER = 'aes-256-gcm';
 
-/** The phone's own AES module by Node's means. It refuses whatever Android's refuses. */
+/**
+ * The phone's own AES module by Node's means. It refuses whatever Android's refuses. The work is done at once: Node's
+ * threads for it may be seconds late on a busy machine, while a test counts how often it could have gone on.
+ */
 export const aesModule = {
   EncryptionKey,
   SealedData,
 
   async encryptAsync(plain: BytesOrText, key: EncryptionKey, options: Options = {}) {
-    const nonce = webcrypto.getRandomValues(new Uint8Array(NONCE_BYTES));
-    const [parameters, cryptoKey] = await prepared(key, nonce, options);
-    const sealed = await webcrypto.subtle.encrypt(parameters, cryptoKey, bytesOrText(plain));
-    return SealedData.fromParts(nonce, new Uint8Array(sealed));
+    const nonce = randomBytes(NONCE_BYTES);
+    const sealing = createCipheriv(CIPHER, key.raw, nonce);
+    sealing.setAAD(bytesOrText(options.additionalData ?? ''));
+    const sealed = [sealing.update(bytesOrText(plain)), sealing.final(), sealing.getAuthTag()];
+    return SealedData.fromParts(nonce, Buffer.concat(sealed));
   },
 
   async decryptAsync({ content }: SealedData, key: EncryptionKey, options: Options = {}) {
-    const [parameters, cryptoKey] = await prepared(key, content.slice(0, NONCE_BYTES), options);
-    const opened = await webcrypto.subtle.decrypt(
-      parameters,
-      cryptoKey,
-      content.slice(NONCE_BYTES),
-    );
-    return new Uint8Array([...new Uint8Array(opened), ...ROOM_LEFT]);
+    const opening = createDecipheriv(CIPHER, key.raw, content.slice(0, NONCE_BYTES));
+    opening.setAAD(bytesOrText(options.additionalData ?? ''));
+    opening.setAuthTag(content.slice(-TAG_BYTES));
+    const opened = opening.update(content.slice(NONCE_BYTES, -TAG_BYTES));
+    return new Uint8Array([...opened, ...opening.final(), ...ROOM_LEFT]);
   },
 };
