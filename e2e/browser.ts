@@ -30,9 +30,9 @@ export interface Console extends Window {
 const WAIT_MS = 120_000;
 
 /**
- * Without a graphics processor Chromium draws ahead what lies below the view. When that comes into view while it is
- * being drawn, now and then the page never shows another frame, and in the end answers nothing. So it draws in tiles
- * that most pages fit into, which leaves next to nothing to draw ahead.
+ * Without a graphics processor Chromium draws ahead in small tiles. When one comes into view while a busy machine still
+ * draws it, the page now and then never shows another frame, for which every press in a test waits. Most pages fit into
+ * one of these tiles, which leaves next to nothing to draw ahead.
  */
 const LARGE_TILES = [
   '--default-tile-width=1300',
