@@ -3,6 +3,7 @@ import { type Browser, type BrowserContext, chromium, type Page } from 'playwrig
 import type { Sandbox } from '../sandbox/src/sandbox';
 import { serveSandbox } from '../sandbox/src/serveSandbox';
 import { untilSignInKept } from './keptInPage';
+import { LARGE_TILES } from './largeTiles';
 import { endStalledWaits } from './stalledWaits';
 
 export const PHONE = { width: 390, height: 844 };
@@ -28,18 +29,6 @@ export interface Console extends Window {
 
 /** Only for pages that move on their own without end: all others end by `endStalledWaits`. */
 const WAIT_MS = 120_000;
-
-/**
- * Without a graphics processor Chromium draws ahead in small tiles. When one comes into view while a busy machine still
- * draws it, the page now and then never shows another frame, for which every press in a test waits. Most pages fit into
- * one of these tiles, which leaves next to nothing to draw ahead.
- */
-const LARGE_TILES = [
-  '--default-tile-width=1300',
-  '--default-tile-height=4000',
-  '--max-untiled-layer-width=1300',
-  '--max-untiled-layer-height=4000',
-];
 
 async function openWindow(
   browser: Browser,

@@ -2,6 +2,7 @@ import { mkdirSync, mkdtempSync } from 'node:fs';
 import { join, relative, resolve } from 'node:path';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { untilSignInKept } from '../keptInPage';
+import { LARGE_TILES } from '../largeTiles';
 import type { Look } from './parseLook';
 import { watchTraffic } from './quiet';
 import { serveConsole } from './serveConsole';
@@ -134,7 +135,7 @@ export async function takePictures(look: Options): Promise<boolean> {
   const parent = resolve('.cache/look');
   mkdirSync(parent, { recursive: true });
   const folder = mkdtempSync(`${parent}/`);
-  const browser = await chromium.launch({ executablePath: look.browser });
+  const browser = await chromium.launch({ executablePath: look.browser, args: LARGE_TILES });
   try {
     const looks = SIZES.map((size) => lookAt(browser, size, folder, look));
     // The others need the bundler to their end, also where one has failed.
