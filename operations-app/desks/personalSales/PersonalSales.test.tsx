@@ -1,4 +1,4 @@
-import { act, screen, within } from '@testing-library/react-native';
+import { act, fireEvent, screen, within } from '@testing-library/react-native';
 import type { C2cModerationCase } from '../../api/personalSales/personalSales';
 import type {
   C2cHandlingFees,
@@ -118,6 +118,21 @@ test('a note on the money sends only what was set, and outlives closed details',
   await see(/ · HOLD · UNCOLLECTED_CASE uncollected-7 · OPERATOR .* · Wait for her$/);
   await choose('View', 'Not collected by buyer');
   await see('PS-2022');
+});
+
+test('whoever looks for another parcel beside an open one goes on typing', async () => {
+  await open({ view: 'UNCOLLECTED', recordId: 'uncollected-3' });
+  await see('Back to list');
+  const field = screen.getByLabelText('Order number');
+  fireEvent.changeText(field, 'P');
+  await gone('Back to list');
+  expect(screen.getByLabelText('Order number') === field).toBe(true);
+  // They may be in the next field by the time that the list follows.
+  const next = screen.getByLabelText('Find in this list');
+  fireEvent.changeText(field, 'PS-2022');
+  await gone('PS-2041');
+  await see('PS-2022');
+  expect(screen.getByLabelText('Find in this list') === next).toBe(true);
 });
 
 test('a transfer is assigned to somebody who can take it, and released', async () => {
@@ -318,6 +333,19 @@ test('a price stands only beside the PUDOs that it was asked for', async () => {
   await press('Check intercity route');
   await see('Transport configuration found in both directions.');
   await see('Handling fees: Positive fee collection is unresolved');
+});
+
+test('a price that cannot be shown leaves the fields for the next one', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  await open({ view: 'DELIVERY_RATES' });
+  await type("Seller's PUDO station id", 'pudo-101');
+  await type("Buyer's PUDO station id", 'pudo-102');
+  sandbox.answerOnce('POST', `${ROOT}/delivery-rates/preview`, 200, { delivery_fee: '12500' });
+  await press('Check local price');
+  await see('This could not be shown.');
+  await press('Check local price');
+  await see(/^Delivery fee: UGX /);
+  jest.mocked(console.error).mockRestore();
 });
 
 test('a city is suspended, and a category closed and opened again', async () => {

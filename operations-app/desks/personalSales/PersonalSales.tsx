@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { hashKey, useQuery } from '@tanstack/react-query';
 import { EmptyState, Screen, Select, TextInput } from '@vemora/ui';
 import type { C2cSettingsRecord } from '../../api/personalSales/personalSalesSetup';
 import { tooShort } from '../../desk-kit/form/kinds';
@@ -49,8 +49,7 @@ export function PersonalSales() {
 
   const rows = view === 'CATEGORIES' ? (read.data as C2cSettingsRecord)?.categories : read.data;
   const isEmpty = read.isSuccess && Array.isArray(rows) && rows.length === 0;
-  // Above the list that they narrow, and never between a case and its decisions.
-  const filters = view === 'UNCOLLECTED' && <UncollectedFilters queue={queue} />;
+  const isTyping = queue.search.text !== (queue.params.q ?? '');
   return (
     <Screen title="Personal sales (C2C)" testID="ops-c2c">
       <SalesWorkContext value={work}>
@@ -64,8 +63,20 @@ export function PersonalSales() {
             queue.filter({ view: next });
           }}
         />
-        {!queue.selected && filters}
-        {isRecordView(view) && <RecordFinder key={view} of={found} queue={queue} read={read} />}
+        {/* In one place: the first letter closes the open case, and the next ones need their field. */}
+        {view === 'UNCOLLECTED' && <UncollectedFilters queue={queue} />}
+        {isRecordView(view) && !queue.selected && (
+          <TextInput label="Find in this list" {...found.search} />
+        )}
+        {isRecordView(view) && (
+          <RecordFinder
+            // Who looks for others stays at the filters, not where the last list was left.
+            key={hashKey([main.queryKey, isTyping])}
+            of={found}
+            queue={queue}
+            read={read}
+          />
+        )}
         {(!isRecordView(view) || found.open) && (
           <TextInput
             label="Reason for this decision"
@@ -80,7 +91,6 @@ export function PersonalSales() {
         ) : null}
         {/* Below the buttons of an open record. Transfers change their list with a decision. */}
         <Outcome of={work.write} about={isTransfers ? undefined : here} tone="success" />
-        {queue.selected && filters}
         {isTransfers && <LocalTransfers />}
         {!isRecordView(view) && !isTransfers && (
           <SetupView

@@ -1,4 +1,4 @@
-import { Button, TextInput, ThemedText } from '@vemora/ui';
+import { Button, ThemedText } from '@vemora/ui';
 import { View } from 'react-native';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
@@ -16,8 +16,8 @@ interface Props {
   read: { data?: unknown; isFetching: boolean };
 }
 
-/** Finds a record in the loaded list and opens it, or leads back from the open one. */
-export function RecordFinder({ of: { search, matching }, queue, read }: Props) {
+/** The records that were found, each with the way into it, or the way back from the open one. */
+export function RecordFinder({ of: { matching }, queue, read }: Props) {
   const { busy, clear } = useSalesWork().write;
   // Whoever opens a record has its beginning before them, and on going back the list where they left it.
   const { detailRef } = useDeskStack(queue.selected, Number.POSITIVE_INFINITY);
@@ -40,7 +40,6 @@ export function RecordFinder({ of: { search, matching }, queue, read }: Props) {
   }
   return (
     <>
-      <TextInput label="Find in this list" {...search} />
       <RecordList of={matching} rowKey="id">
         {({ id, label, detail }) => (
           <ListEntry>
