@@ -29,19 +29,20 @@ const KEEPING: Partial<Record<RouteName, (open: Params, link: Params) => Params>
   Geography: changed,
 };
 
+/** Opened with one of these, a screen shows that alone: nothing on it leads to the whole desk. */
+const ALONE: Partial<Record<RouteName, readonly string[]>> = {
+  SupportQueue: ['assistanceId'],
+  Disputes: ['disputeId'],
+  MarketplaceTrust: ['foodOrderId'],
+  MerchantAccounts: ['focus', 'merchantId'],
+};
+
+export const hidesDesk = (name: RouteName, open: Params = {}): boolean =>
+  Boolean(ALONE[name]?.some((parameter) => open[parameter]));
+
 /**
  * What a screen that is open already shows after a link to it.
  * @param link Nothing where only the screen is named, as in the menu: then it stays as it is.
- * @param isShown It is the one in front.
  */
-export function linkInto(
-  name: RouteName,
-  open: Params = {},
-  link?: Params,
-  isShown = false,
-): Params {
-  if (link) return KEEPING[name]?.(open, link) ?? link;
-  // Opened for one merchant or trade, it has no other way to all of its tools.
-  const isNarrowed = name === 'MerchantAccounts' && (open.focus || open.merchantId);
-  return isShown && isNarrowed ? {} : open;
-}
+export const linkInto = (name: RouteName, open: Params = {}, link?: Params): Params =>
+  link ? (KEEPING[name]?.(open, link) ?? link) : open;

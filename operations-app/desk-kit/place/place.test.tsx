@@ -3,7 +3,9 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
+import type { RouteName } from '../appStackParams';
 import { useAppNavigation } from '../navigation';
+import { showPlace } from './placeRouter';
 import { usePlace } from './usePlace';
 
 const sandbox = installSandbox();
@@ -64,4 +66,48 @@ test.each([
   await renderDesk(<Desk />, sandbox.signInAs('fulfilment-officer'), { route: 'OrderDesk' });
   for (const step of steps.split(', ')) await act(() => fireEvent.press(screen.getByText(step)));
   expect(JSON.parse(screen.getByTestId('place').props.children)).toEqual(place);
+});
+
+function Alone({ route, params }: { route: RouteName; params: Record<string, string> }) {
+  const { dispatch } = useNavigation();
+  const { goToScreen, pushScreen } = useAppNavigation();
+  return (
+    <>
+      <Text onPress={() => dispatch(showPlace(params))}>one alone</Text>
+      <Text onPress={() => pushScreen(route, params)}>one on top</Text>
+      <Text onPress={() => goToScreen(route)}>menu</Text>
+    </>
+  );
+}
+
+test.each<[RouteName, Record<string, string>]>([
+  ['SupportQueue', { assistanceId: '1' }],
+  ['Disputes', { disputeId: '1' }],
+  ['MarketplaceTrust', { foodOrderId: '1' }],
+  ['MerchantAccounts', { focus: 'MOTORS' }],
+])(
+  'the menu leads from one alone to the whole %s, and going back returns to it',
+  async (route, params) => {
+    const { opened, goBack } = await renderDesk(
+      <Alone route={route} params={params} />,
+      sandbox.signInAs('ceo'),
+      { route },
+    );
+    await act(() => fireEvent.press(screen.getByText('one alone')));
+    await act(() => fireEvent.press(screen.getByText('menu')));
+    expect(opened()).toEqual({ name: route, params: undefined });
+    await goBack();
+    expect(opened().params).toEqual(params);
+  },
+);
+
+test('the menu leads past one alone to the desk as it was left', async () => {
+  const { opened } = await renderDesk(
+    <Alone route="Disputes" params={{ disputeId: '1' }} />,
+    sandbox.signInAs('ceo'),
+    { route: 'Disputes', params: { tab: 'CLOSED' } },
+  );
+  await act(() => fireEvent.press(screen.getByText('one on top')));
+  await act(() => fireEvent.press(screen.getAllByText('menu').at(-1)));
+  expect(opened().params).toEqual({ tab: 'CLOSED' });
 });

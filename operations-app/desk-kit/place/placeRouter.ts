@@ -1,6 +1,6 @@
 import type { NavigationState, ParamListBase, StackRouter } from '@react-navigation/native';
 import type { RouteName } from '../appStackParams';
-import { linkInto } from './linkInto';
+import { hidesDesk, linkInto } from './linkInto';
 
 type Params = Readonly<Record<string, unknown>>;
 type StackState = ReturnType<ReturnType<typeof StackRouter>['getInitialState']>;
@@ -117,12 +117,15 @@ export function placeRouter<Original>(original: Original): Partial<Original> {
     }
     if (action.type === 'NAVIGATE') {
       const { name, params } = action.payload as { name: RouteName; params?: Params };
-      const below = state.routes.findLast((route) => route.name === name);
-      const next = below && {
-        ...action.payload,
-        params: linkInto(name, below.params as Params, params, below === open),
-      };
-      return stack.getStateForAction(state, next ? { ...action, payload: next } : action, options);
+      // The menu names a whole desk, which opens on top of a record that stands alone in its place.
+      const at = state.routes.findLastIndex(
+        (route) => route.name === name && (params || !hidesDesk(name, route.params as Params)),
+      );
+      if (at < 0) return stack.getStateForAction(state, { ...action, type: 'PUSH' }, options);
+      const back = { ...state, index: at, routes: state.routes.slice(0, at + 1) };
+      const shown = linkInto(name, state.routes[at]?.params as Params, params);
+      const next = { ...action, payload: { ...action.payload, params: shown } };
+      return stack.getStateForAction(back, next, options);
     }
     return stack.getStateForAction(state, action, options);
   };

@@ -13,13 +13,13 @@ interface Props {
 
 /** Stands at the top of an older screen and leads to the one that replaced it. */
 export function SupersededNotice({ current, label, what }: Props) {
-  const { linkTo } = useAppNavigation();
+  const { linkOnTop } = useAppNavigation();
   return (
     <Stack gap={2} testID="superseded-notice">
       <InlineAlert>
         {`Older view. ${what} is now done on the ${label}. This screen is kept for administrators and old links.`}
       </InlineAlert>
-      <Button variant="secondary" size="sm" {...linkTo(current)}>
+      <Button variant="secondary" size="sm" {...linkOnTop(current)}>
         {`Open ${label}`}
       </Button>
     </Stack>

@@ -15,11 +15,11 @@ import type { FigureCard } from './figures';
 /** Figures that lead to the desks behind them. */
 export function BusinessTotals({ of: cards }: { of: readonly FigureCard[] }) {
   const theme = useTheme();
-  const { linkTo } = useAppNavigation();
+  const { linkOnTop } = useAppNavigation();
   return (
     <Grid even minColumnWidth={168} maxColumns={5}>
       {cards.map(({ label, value, alert, name, opens }) => {
-        const link = linkTo(opens.screen, opens.params);
+        const link = linkOnTop(opens.screen, opens.params);
         return (
           <Pressable
             key={label}

@@ -16,13 +16,13 @@ const focusOn = (entity: MapEntity) => {
 
 /** A small live map, read only while it shows. */
 export function DeliveryMap() {
-  const { linkTo, goTo } = useAppNavigation();
+  const { linkOnTop, goTo } = useAppNavigation();
   const read = useRead(liveMap(null));
   return (
     <Section
       title="Live map"
       actions={
-        <Button variant="secondary" size="sm" {...linkTo('LiveMap')}>
+        <Button variant="secondary" size="sm" {...linkOnTop('LiveMap')}>
           Open full map
         </Button>
       }

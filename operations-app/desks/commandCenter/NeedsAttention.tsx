@@ -9,7 +9,7 @@ import { attentionLine, waysFrom } from './attention';
 
 /** What waits for somebody, with the ways to the desks that work it. */
 export function NeedsAttention({ of: { attention, capped_at } }: { of: CommandCenterSnapshot }) {
-  const { linkTo } = useAppNavigation();
+  const { linkOnTop } = useAppNavigation();
   const modules = useWorkerModules();
   return (
     <Section
@@ -28,7 +28,7 @@ export function NeedsAttention({ of: { attention, capped_at } }: { of: CommandCe
               title={item.label}
               lines={[attentionLine(item)]}
               actions={waysFrom(item, modules).map(({ label, screen, params }) => (
-                <Button key={label} variant="secondary" size="sm" {...linkTo(screen, params)}>
+                <Button key={label} variant="secondary" size="sm" {...linkOnTop(screen, params)}>
                   {label}
                 </Button>
               ))}

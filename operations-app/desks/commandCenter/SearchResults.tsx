@@ -25,7 +25,7 @@ const kindOf = ({ type, id }: OpsSearchResult): Target & { icon: IconName } => {
 
 /** What was found for a text; nothing while it is too short to be searched for. */
 export function SearchResults({ text }: { text: string }) {
-  const { linkTo } = useAppNavigation();
+  const { linkOnTop } = useAppNavigation();
   const read = useRead(operationsSearch(text));
   if (!isSearchable(text)) return null;
   return (
@@ -49,7 +49,7 @@ export function SearchResults({ text }: { text: string }) {
                 title={result.title}
                 subtitle={result.subtitle}
                 meta={<Badge>{sentenceCodeFirstKept(result.type)}</Badge>}
-                {...linkTo(screen, params)}
+                {...linkOnTop(screen, params)}
               />
             );
           })}

@@ -166,7 +166,7 @@ function Delivery({ entity, read, ...panel }: Props<'DELIVERY'>) {
 }
 
 function Partner({ entity: { id }, ...panel }: Props<'RIDER'>) {
-  const { linkTo } = useAppNavigation();
+  const { linkOnTop } = useAppNavigation();
   const partner = partnerIn(panel.of, id);
   return (
     <Details
@@ -178,7 +178,7 @@ function Partner({ entity: { id }, ...panel }: Props<'RIDER'>) {
         `Active deliveries: ${partner?.active_deliveries ?? 0}`,
       ]}
     >
-      <Button variant="secondary" size="sm" {...linkTo('Accounts')}>
+      <Button variant="secondary" size="sm" {...linkOnTop('Accounts')}>
         Open delivery partners (Accounts)
       </Button>
     </Details>
@@ -186,7 +186,7 @@ function Partner({ entity: { id }, ...panel }: Props<'RIDER'>) {
 }
 
 function Pudo({ entity, ...panel }: Props<'PUDO' | 'PUDO_TRANSFER'>) {
-  const { linkTo } = useAppNavigation();
+  const { linkOnTop } = useAppNavigation();
   const pudo = pudoIn(panel.of, entity);
   return (
     <Details
@@ -194,7 +194,7 @@ function Pudo({ entity, ...panel }: Props<'PUDO' | 'PUDO_TRANSFER'>) {
       title={`PUDO: ${pudo?.name ?? entity.id}`}
       lines={[`Status: ${pudo?.status || 'unknown'}`]}
     >
-      <Button variant="secondary" size="sm" {...linkTo('Network')}>
+      <Button variant="secondary" size="sm" {...linkOnTop('Network')}>
         Open in Network
       </Button>
     </Details>

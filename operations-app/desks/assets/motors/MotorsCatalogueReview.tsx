@@ -32,7 +32,7 @@ export function MotorsCatalogueReview() {
 }
 
 function PartGroups({ rows }: { rows: CatalogueNode[] }) {
-  const { linkTo } = useAppNavigation();
+  const { linkOnTop } = useAppNavigation();
   const place = usePlace('MotorsDesk');
   // Whoever goes back finds the list where they left it.
   useDeskStack(place.params.parts, Number.POSITIVE_INFINITY);
@@ -72,7 +72,7 @@ function PartGroups({ rows }: { rows: CatalogueNode[] }) {
       </Grid>
       {root && groups.length === 0 && <Note>No part groups yet.</Note>}
       <Row>
-        <Button variant="secondary" size="sm" {...linkTo('Catalogue')}>
+        <Button variant="secondary" size="sm" {...linkOnTop('Catalogue')}>
           Manage master catalogue
         </Button>
       </Row>

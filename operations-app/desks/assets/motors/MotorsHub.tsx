@@ -36,7 +36,7 @@ export const AT_THE_HUB = {
 
 /** The choice of work, with what waits in each queue. */
 export function MotorsHub({ place }: { place: AssetPlace }) {
-  const { linkTo } = useAppNavigation();
+  const { linkTo, linkOnTop } = useAppNavigation();
   const page = useRead(assetQueue('MOTORS', 'REVIEW', 0, 'submitted'));
   const opening = (queue: AssetQueue) => place.linkTo({ ...AT_THE_HUB, queue });
   return (
@@ -73,7 +73,7 @@ export function MotorsHub({ place }: { place: AssetPlace }) {
                 <Button size="sm" {...linkTo('MerchantAccounts', { focus: 'MOTORS' })}>
                   Manage businesses
                 </Button>
-                <Button variant="secondary" size="sm" {...linkTo('Applications')}>
+                <Button variant="secondary" size="sm" {...linkOnTop('Applications')}>
                   New business applications
                 </Button>
               </HubCard>
@@ -81,7 +81,7 @@ export function MotorsHub({ place }: { place: AssetPlace }) {
                 <Button size="sm" {...opening('ANALYTICS')}>
                   See vehicle performance
                 </Button>
-                <Button variant="secondary" size="sm" {...linkTo('OrderDesk')}>
+                <Button variant="secondary" size="sm" {...linkOnTop('OrderDesk')}>
                   Spare parts and goods orders
                 </Button>
               </HubCard>

@@ -22,12 +22,6 @@ import { ugxExact } from '../sales/saleRules';
 const PERIODS = [7, 30, 90].map((days) => ({ value: days, label: `${days} days` }));
 const DAY_MS = 86_400_000;
 
-/** Its start stays as it was when the period was chosen. */
-const periodOf = (days: number) => ({
-  days,
-  since: new Date(Date.now() - days * DAY_MS).toISOString(),
-});
-
 const stockLines = ({ inventory }: VehicleFigures): string[] => [
   `Available: ${figure(inventory?.availableListings)}`,
   `Waiting for listing approval: ${figure(inventory?.pendingReview)}`,
@@ -56,12 +50,12 @@ const REFUSALS = {
 
 /** Stock, activity and money of the market for vehicles. */
 export function MotorsPerformance() {
-  const { linkTo } = useAppNavigation();
+  const { linkOnTop } = useAppNavigation();
   const { params, change } = usePlace('MotorsDesk');
   const days = PERIODS.find(({ value }) => String(value) === params.days)?.value ?? 30;
-  const [period, setPeriod] = useState(() => periodOf(days));
-  if (period.days !== days) setPeriod(periodOf(days));
-  const { since } = period;
+  // Its start stays as it was when the period was chosen.
+  const [chosenAt, setChosenAt] = useState(Date.now);
+  const since = new Date(chosenAt - days * DAY_MS).toISOString();
   const figures = useRead(vehicleFigures(since));
   const money = useRead(vehicleMoney(days));
   const reconciliation = useConfirmedWrite({
@@ -80,7 +74,10 @@ export function MotorsPerformance() {
         options={PERIODS}
         value={days}
         disabled={reconciliation.busy}
-        onValueChange={(next) => change({ days: String(next) })}
+        onValueChange={(next) => {
+          setChosenAt(Date.now());
+          change({ days: String(next) });
+        }}
       />
       <DeskRead of={figures}>
         {(answer) => (
@@ -132,10 +129,10 @@ export function MotorsPerformance() {
             identify the correct purchase.
           </ThemedText>
           <Row wrap gap={2}>
-            <Button size="sm" {...linkTo('OrderDesk')}>
+            <Button size="sm" {...linkOnTop('OrderDesk')}>
               Open goods orders
             </Button>
-            <Button variant="secondary" size="sm" {...linkTo('Finance')}>
+            <Button variant="secondary" size="sm" {...linkOnTop('Finance')}>
               Open goods Finance
             </Button>
           </Row>

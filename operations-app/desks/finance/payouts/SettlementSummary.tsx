@@ -9,7 +9,7 @@ import { settlementStatus } from './settlementWords';
 /** A payout at a glance, with the ways to its postings and to the partners. */
 export function SettlementSummary({ batch }: { batch: FinanceSettlement }) {
   const { batchId, balanced } = batch;
-  const { linkTo } = useAppNavigation();
+  const { linkOnTop } = useAppNavigation();
   const { open } = useFinancePlace();
   const status = settlementStatus(batch.status);
   return (
@@ -30,7 +30,7 @@ export function SettlementSummary({ batch }: { batch: FinanceSettlement }) {
         <Button variant="secondary" size="sm" {...open('ledger', `batch:${batchId}`)}>
           Ledger entries
         </Button>
-        <Button variant="secondary" size="sm" {...linkTo('Partners')}>
+        <Button variant="secondary" size="sm" {...linkOnTop('Partners')}>
           Partners
         </Button>
       </Row>

@@ -7,7 +7,7 @@ import { Fact } from './Fact';
 
 /** What was credited or paid besides the order itself. */
 export function FinanceCard({ of: finance }: { of: FulfilmentFinance }) {
-  const { linkTo } = useAppNavigation();
+  const { linkOnTop } = useAppNavigation();
   const modules = useWorkerModules();
   return (
     <Card>
@@ -29,7 +29,7 @@ export function FinanceCard({ of: finance }: { of: FulfilmentFinance }) {
           <Fact>{finance.note}</Fact>
         </Stack>
         {modules.has('FINANCE') && (
-          <Button variant="secondary" {...linkTo('Finance')}>
+          <Button variant="secondary" {...linkOnTop('Finance')}>
             Open Finance desk
           </Button>
         )}

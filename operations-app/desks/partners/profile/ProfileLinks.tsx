@@ -13,7 +13,7 @@ interface Props {
 
 /** The ways to the desks where more is known of the partner. */
 export function ProfileLinks({ open, profile, shows, screens }: Props) {
-  const { linkTo } = useAppNavigation();
+  const { linkTo, linkOnTop } = useAppNavigation();
   const { id, name, kind, live_map_agent_id: focusAgentId } = profile;
   const isRider = kind === 'rider';
   const isOn = (screen: string) => screens[screen] !== false;
@@ -21,9 +21,9 @@ export function ProfileLinks({ open, profile, shows, screens }: Props) {
     [
       'Open Risk',
       (profile.risk?.open_signals ?? 0) > 0 && (!isRider || (shows.account && isOn('RiskDesk'))),
-      linkTo('RiskDesk'),
+      linkOnTop('RiskDesk'),
     ],
-    ['Open Disputes', (profile.disputes?.open_orders ?? 0) > 0, linkTo('Disputes')],
+    ['Open Disputes', (profile.disputes?.open_orders ?? 0) > 0, linkOnTop('Disputes')],
     [
       'Settlements',
       kind === 'merchant' || (shows.account && isOn('Finance')),

@@ -7,7 +7,7 @@ import { deliveryLine, factsLine } from './subjectWords';
 /** The person or business that the signal is about. */
 export function SubjectCard({ of: subject }: { of: RiskSubject }) {
   const { kind, name, location, since, facts, delivery } = subject;
-  const { linkTo } = useAppNavigation();
+  const { linkTo, linkOnTop } = useAppNavigation();
   const background = joined(location, since && `Customer since ${formatDateTime(since)}`);
   const focusAgentId = delivery?.agent_id;
   const isPartner = kind !== 'CUSTOMER';
@@ -25,7 +25,7 @@ export function SubjectCard({ of: subject }: { of: RiskSubject }) {
               </Button>
             )}
             {isPartner && (
-              <Button variant="secondary" size="sm" {...linkTo('Applications')}>
+              <Button variant="secondary" size="sm" {...linkOnTop('Applications')}>
                 Partners
               </Button>
             )}

@@ -39,11 +39,11 @@ export const CaseActions = ({ of: record, work }: Props) => (
 );
 
 function DeskLinks({ orderId }: { orderId: string }) {
-  const { linkTo } = useAppNavigation();
+  const { linkTo, linkOnTop } = useAppNavigation();
   const desks: [label: string, link: Link][] = [
     [`Open order ${orderId}`, linkTo('OrderDetail', { orderId })],
     ['Order Desk', linkTo('OrderDesk', { orderId })],
-    ['Dispatch', linkTo('Dispatch')],
+    ['Dispatch', linkOnTop('Dispatch')],
     ['Payments and refunds', linkTo('Finance', { tab: 'payments', orderId })],
     ['Live Map', linkTo('LiveMap', { focusOrderId: orderId })],
     ['Disputes', linkTo('Disputes', { orderId })],
