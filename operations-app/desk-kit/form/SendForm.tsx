@@ -1,5 +1,5 @@
-import { Button, type ButtonVariant, Row, SendOnEnter } from '@vemora/ui';
-import { type ReactNode, useLayoutEffect } from 'react';
+import { Button, type ButtonSize, type ButtonVariant, Row, SendOnEnter } from '@vemora/ui';
+import type { ReactNode } from 'react';
 import { useActionsHeld } from '../ModuleActions';
 import { Outcome } from '../outcome/Outcome';
 import type { WriteOutcome } from '../outcome/outcome';
@@ -17,6 +17,7 @@ interface Look {
   /** Whatever else the write needs is there. */
   ready?: boolean;
   variant?: ButtonVariant;
+  size?: ButtonSize;
   /** Enter would send too early even in the last field, such as before the next item of an order. */
   byButtonOnly?: boolean;
   /** See `SendOnEnter`. */
@@ -61,6 +62,7 @@ export function SendForm({
   byButtonOnly = false,
   fromAny,
   variant,
+  size,
   tone,
   spins = false,
   beside,
@@ -70,9 +72,6 @@ export function SendForm({
   const accessUnknown = useActionsHeld();
   const waits = of.busy && !form?.inARow;
   const isOff = accessUnknown || !ready || form?.complete === false || form?.isSent || waits;
-  // "Saved." would speak of what is typed since. Who types on needn't be told elsewhere either.
-  const old = form?.changed && of.outcome?.tone === 'info' ? of.outcome.told : undefined;
-  useLayoutEffect(() => old?.end(), [old]);
   const send = onSend ?? (of as { run: () => unknown }).run;
   return (
     <SendOnEnter fromAny={fromAny} onSend={isOff || byButtonOnly ? undefined : send}>
@@ -80,6 +79,7 @@ export function SendForm({
       <Row wrap gap={2}>
         <Button
           variant={variant}
+          size={size}
           loading={of.busy && (spins || (form?.inARow && isOff))}
           disabled={isOff}
           onPress={() => send()}
@@ -88,7 +88,7 @@ export function SendForm({
           {label}
         </Button>
         {beside}
-        <Outcome of={old ? {} : of} tone={tone} />
+        <Outcome of={{ outcome: of.outcome, form }} untilTyped tone={tone} />
       </Row>
     </SendOnEnter>
   );

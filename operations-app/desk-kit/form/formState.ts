@@ -27,8 +27,8 @@ export interface FormState {
   left: readonly AllTyped[];
   /** What comes back into its fields as they are drawn next: until then somebody may type and send there. */
   back: AllTyped;
-  /** The button that has sent what stands there. */
-  sentAs?: string;
+  /** The button that has sent what stands in its fields. */
+  sentAs?: { button: string; names: readonly string[] };
   /** By which the service knows again what stands there. */
   key?: string;
 }
@@ -100,7 +100,7 @@ export const written = ({ typed, left }: FormState): AllTyped => left.reduceRigh
  * a field anew.
  */
 export const afterTyping = (
-  { typed }: FormState,
+  { typed, sentAs }: FormState,
   texts: Texts,
   stored: Texts,
   known: Began | undefined,
@@ -114,7 +114,8 @@ export const afterTyping = (
       return { is, began: (!isFilled && !follows && began) || known };
     }),
   },
-  sentAs: undefined,
+  // What is typed for another button of the form leaves this one as it was.
+  sentAs: sentAs?.names.some((name) => name in texts) ? undefined : sentAs,
   key: undefined,
 });
 
@@ -155,7 +156,7 @@ export function afterArrival(
         isAsSent(one, name) ? { ...one, follows: { was: stored[name] }, isSaved: true } : one,
     ),
     sentAs: names.every((name) => isOnce(name) || isSame(state.typed[name]?.is, texts[name]))
-      ? as
+      ? { button: as, names }
       : undefined,
     key: state.key === key ? undefined : state.key,
   };

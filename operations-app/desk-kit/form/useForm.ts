@@ -141,7 +141,7 @@ export function useForm<Values extends object, Kinds extends KindsOf<Values> = o
       id: [id, of, ...names].join(' '),
       complete: fields.complete,
       changed: isChanged,
-      isSent: current.sentAs === press.as && !isChanged && !names.every(isOnce),
+      isSent: current.sentAs?.button === press.as && !isChanged && !names.every(isOnce),
       record,
       draft,
       inARow,

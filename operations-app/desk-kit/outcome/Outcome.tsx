@@ -8,6 +8,8 @@ import { TIME_TO_READ_MS, type ToldOnce } from './toldOnce';
 
 interface HasOutcome {
   outcome?: WriteOutcome;
+  /** What it has sent. */
+  form?: { changed: boolean };
 }
 
 interface Props {
@@ -15,6 +17,8 @@ interface Props {
   of: HasOutcome | readonly HasOutcome[];
   /** The id of the record in whose row it stands, where rows share the write: it tells only of that one. */
   about?: string;
+  /** A success goes once somebody types on in its form: "Saved." would speak of what is typed since. */
+  untilTyped?: boolean;
   /** How a success looks. */
   tone?: 'info' | 'success';
   testID?: string;
@@ -24,14 +28,18 @@ interface Props {
  * Says how a write ended, until that begins again or its desk calls `clear()`. In a `Row` that wraps, behind the
  * buttons, it has the rest of the line, or a line of its own.
  */
-export function Outcome({ of, about, tone = 'info', testID }: Props) {
+export function Outcome({ of, about, untilTyped = false, tone = 'info', testID }: Props) {
   const inSight = useInSight();
-  const said = [of]
-    .flat()
+  const writes = [of].flat();
+  const said = writes
     .map(({ outcome }) => outcome)
     .filter((one) => about === undefined || about === one?.about)
     .reduce(latest, undefined);
-  if (!inSight || !said?.text) return null;
+  const typedSince = writes.some(({ outcome, form }) => outcome === said && form?.changed);
+  // Who types on needn't be told elsewhere either.
+  const old = untilTyped && typedSince && said?.tone === 'info' ? said.told : undefined;
+  useLayoutEffect(() => old?.end(), [old]);
+  if (!inSight || old || !said?.text) return null;
   const [text, ...lines] = said.text.split('\n');
   return (
     <Words key={said.turn} told={said.told} isRefusal={said.error !== undefined}>

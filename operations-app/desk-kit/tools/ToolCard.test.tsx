@@ -4,6 +4,7 @@ import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { button, gone, press, see, type } from '../../testing/steps';
 import { ToolCard } from './ToolCard';
+import type { ToolRow } from './tool';
 import { useTools } from './useTools';
 
 const sandbox = installSandbox();
@@ -16,9 +17,11 @@ function Tool() {
     ok: `${label}: done.`,
   });
   const actions = [step('Suspend', 'suspend'), step('Reactivate', 'reactivate')];
-  return (
-    <ToolCard of={tools} title="Merchants" rows={[{ fields: { id: 'Merchant id' }, actions }]} />
-  );
+  const rows: ToolRow[] = [
+    { fields: { id: 'Merchant id' }, actions },
+    { fields: { other: 'For another button' }, actions: [] },
+  ];
+  return <ToolCard of={tools} title="Merchants" rows={rows} />;
 }
 
 test('a step can be done again once another one has undone it', async () => {
@@ -33,6 +36,8 @@ test('a step can be done again once another one has undone it', async () => {
   await see('Reactivate: done.');
   await waitFor(() => expect(button('Suspend')).toBeEnabled());
   expect(screen.getByLabelText('Merchant id')).toHaveDisplayValue('m-1');
+  await type('For another button', 'm-3');
+  expect(button('Reactivate')).toBeDisabled();
   // It would speak of the next one.
   await type('Merchant id', 'm-2');
   await gone('Reactivate: done.');

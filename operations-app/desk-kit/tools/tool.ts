@@ -14,7 +14,10 @@ type Fields = Form<Record<string, string>, Kinds>;
 
 /** What is typed into the fields of some tools, by the fields' keys. */
 export interface ToolForm
-  extends Pick<Fields, 'values' | 'unsaved' | 'field' | 'set' | 'toSend' | 'canRead' | 'restsOn'> {
+  extends Pick<
+    Fields,
+    'values' | 'unsaved' | 'changed' | 'field' | 'set' | 'toSend' | 'canRead' | 'restsOn'
+  > {
   /** What one action sends of it, for its write; nothing where it sends no field. */
   sentBy: (action: ToolAction) => SentForm | undefined;
 }

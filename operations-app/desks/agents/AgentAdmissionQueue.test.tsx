@@ -128,6 +128,10 @@ test('only who has the authority approves money matters, and confirms the eviden
   await type('Effective date and time (ISO 8601, with timezone)', '2026-02-01T00:00:00+03:00');
   expect(button('Save approval')).toBeDisabled();
   await press(evidence);
+  await type('Master Agent percentage', '25');
+  await type('Master Agent percentage', '2.5');
+  expect(button('Save approval')).toBeDisabled();
+  await press(evidence);
   await press('Save approval');
   await see('Saved. settlement-policy-2 SCHEDULED');
   expect(sandbox.sentTo('POST', `${ROOT}/settlement-policy`)).toEqual([

@@ -255,11 +255,13 @@ test('a buyer is refunded in full only after a second look', async () => {
   expect(sandbox.sentTo('POST', `${FINANCE}/deal-649/refund`)).toEqual([{ reason: 'Sold twice' }]);
 });
 
-test('settings say that payments are off', async () => {
+test('settings say that payments are off, and the note beside them goes', async () => {
   await property({ queue: 'SETTINGS' });
   await see(/^Payments are on \(/);
+  await type(NOTE, 'Audit');
   await press('Toggle payments (MTN, Airtel, card)');
   await see(/^Payments are off \(/);
+  expect(screen.getByLabelText(NOTE)).toHaveProp('value', '');
 });
 
 interface Decision {

@@ -43,6 +43,9 @@ test('a category is renamed with all that was typed, and its new version begins 
   expect(screen.getByLabelText('Other names buyers use (comma separated)').props.value).toBe(
     'Touch phones, Android',
   );
+  await see('Saved.');
+  await type('Name', 'Phones');
+  await gone('Saved.');
 });
 
 test('going back closes the category and leaves the search', async () => {

@@ -87,6 +87,18 @@ describe('countries and cities', () => {
     });
   });
 
+  test('what was refused for a country goes once its city is closed', async () => {
+    await open('ceo', { tab: 'cities', countryId: 'uganda', cityId: 'kampala' });
+    sandbox.answerOnce('POST', '/operations/countries/uganda/activation', 409, { error: 'No.' });
+    await press('Temporarily close', 0);
+    await pressInDialog('Temporarily close');
+    await see('No.');
+    await press('Temporarily close', 1);
+    await pressInDialog('Temporarily close');
+    await see('Kampala is temporarily closed.');
+    expect(screen.queryByText('No.')).toBeNull();
+  });
+
   test('a missing item leads to where it is set up', async () => {
     const desk = await open('ceo', inMbale);
     await press('Launch checklist');

@@ -101,6 +101,19 @@ test('an authorization is held once the run has changed', async () => {
   expect(button('Authorize these exact terms')).toBeDisabled();
 });
 
+test('what became of the money still stands there once a later step is refused', async () => {
+  const run = `${RUNS}/pay-run-3`;
+  await open('country-ceo', { tab: 'runs', runId: 'pay-run-3' });
+  sandbox.answerOnce('POST', `${run}/authorize`, 200, { messages: ['1 waits for its funds.'] });
+  await press('Authorize these exact terms');
+  await pressInDialog('Authorize');
+  await type('Reason (reject or cancel)', 'Too early');
+  sandbox.answerOnce('POST', `${run}/reject`, 409, { error: 'Not now.' });
+  await press('Reject');
+  await see('Not now.');
+  await see('1 waits for its funds.');
+});
+
 test('the run waits while one of its payments is cancelled, and another payment does not', async () => {
   await open('finance-officer', { tab: 'runs', runId: 'pay-run-3' });
   await type('Amount: Isaac Kato', '500000');

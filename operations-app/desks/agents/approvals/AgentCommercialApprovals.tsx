@@ -26,10 +26,11 @@ export function AgentCommercialApprovals() {
   const [chosen, setChosen] = useState('policy');
   const current = APPROVAL_FORMS.find(({ value }) => value === chosen) ?? APPROVAL_FORMS[0];
   const form: ApprovalValues = useForm(NO_VALUES, { kinds: VALUE_KINDS, once: true });
-  // The evidence was checked for what stood there then: any change since takes that back.
+  // The evidence was checked for what stood there then: any change since takes that back, also one that is undone.
   const [checked, setChecked] = useState<string>();
   const typed = JSON.stringify(form.touched);
   const confirmed = checked === typed;
+  if (checked && !confirmed) setChecked(undefined);
   const approve = useWrite({
     form,
     send: () => current.send(form),
@@ -37,9 +38,6 @@ export function AgentCommercialApprovals() {
     failed: messageOr('Approval not saved.'),
   });
   const { busy } = approve;
-  const send = async () => {
-    if (await approve.run()) setChecked(undefined);
-  };
   const ready = confirmed && form.readable && current.needs.every((name) => form.values[name]);
   return (
     <Section title="Commercial approvals">
@@ -76,7 +74,7 @@ export function AgentCommercialApprovals() {
             </Button>
           </Row>
           <Row>
-            <Button disabled={!ready} loading={busy} onPress={send}>
+            <Button disabled={!ready} loading={busy} onPress={() => approve.run()}>
               Save approval
             </Button>
           </Row>

@@ -55,12 +55,16 @@ export const ASSET_WRITE = {
   refreshAlways: true,
 } as const;
 
-const useAssetWrite = () =>
+const useAssetWrite = (onSent?: () => void) =>
   useWrite<unknown, Sent, StillSo>({
     ...ASSET_WRITE,
     of: ({ of }) => of,
     restsOn: ({ restsOn }) => restsOn ?? null,
-    send: ({ send }, { still }) => send(still),
+    send: async ({ send }, { still }) => {
+      const answer = await send(still);
+      onSent?.();
+      return answer;
+    },
   });
 
 const offsetOf = (asked = ''): number => (/^\d{1,7}$/.test(asked) ? Number(asked) : 0);
@@ -88,7 +92,8 @@ export function useAssetDesk(vertical: AssetVertical, place: AssetPlace, queue: 
     setNotedOn(noteIsOn);
   }
   const decision = useAssetWrite();
-  const terms = useAssetWrite();
+  // A note beside them belongs to no record, and begins afresh after each.
+  const terms = useAssetWrite(note.reset);
   const busy = decision.busy || terms.busy;
 
   return {

@@ -132,7 +132,7 @@ export function Editor({ node, nodes, siblings }: Props) {
               <Button variant="secondary" onPress={() => picture.run('default')}>
                 Default picture
               </Button>
-              <Outcome of={[save, change]} about={id} />
+              <Outcome of={[save, change]} about={id} untilTyped />
               <Outcome of={picture} />
             </>
           }

@@ -66,7 +66,7 @@ export function ProductReturns({ reason, write }: Props) {
           </Row>
         </>
       )}
-      <Outcome of={save} />
+      <Outcome of={save} untilTyped />
     </Stack>
   );
 }

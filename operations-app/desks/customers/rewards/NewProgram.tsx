@@ -113,7 +113,7 @@ export function NewProgram() {
               {status.toLowerCase()}
             </Button>
           ))}
-          <Outcome of={change} />
+          <Outcome of={change} untilTyped />
         </Row>
       </Section>
     </Card>

@@ -88,8 +88,17 @@ export function CitiesTab({ overview, platform, allowedCountries }: Props) {
           />
         </View>
       )}
-      <DecisionDialog of={activation.country} words={activationWords} />
-      <DecisionDialog of={activation.city} words={activationWords} />
+      {/* Side by side, an older refusal would speak against what has gone through since. */}
+      <DecisionDialog
+        of={activation.country}
+        words={activationWords}
+        onDone={activation.city.clear}
+      />
+      <DecisionDialog
+        of={activation.city}
+        words={activationWords}
+        onDone={activation.country.clear}
+      />
     </Section>
   );
 }

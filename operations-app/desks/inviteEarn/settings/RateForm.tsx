@@ -82,7 +82,7 @@ export function RateForm({ of: current, programme, write }: Props) {
           </View>
         </Row>
       </SendOnEnter>
-      <Outcome of={change} tone="success" />
+      <Outcome of={change} untilTyped tone="success" />
     </Stack>
   );
 }

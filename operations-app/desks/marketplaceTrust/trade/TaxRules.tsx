@@ -163,7 +163,7 @@ function TaxRegistration() {
               {one.label}
             </Button>
           ))}
-          <Outcome of={mark} />
+          <Outcome of={mark} untilTyped />
         </Row>
       </Section>
     </Card>

@@ -98,7 +98,15 @@ export function HideVideo({ place: { params, change } }: PanelProps) {
             empty={{ title: 'No videos for this listing.' }}
           >
             {(videos) => (
-              <VideoRows videos={videos} chosen={chosen} busy={hide.busy} onChoose={setChoice} />
+              <VideoRows
+                videos={videos}
+                chosen={chosen}
+                busy={hide.busy}
+                onChoose={(video) => {
+                  hide.clear();
+                  setChoice(video);
+                }}
+              />
             )}
           </DeskRead>
         )}

@@ -1,10 +1,11 @@
-import { Button, Card, Row, Stack } from '@vemora/ui';
+import { Button, Card, InlineAlert, Row, Stack } from '@vemora/ui';
 import { useContext } from 'react';
 import type { PayrollOverview, PayrollRun } from '../../../api/payroll/payrollRecords';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { ReasonField } from '../../../desk-kit/decide/ReasonField';
 import { Note } from '../../../desk-kit/layout/Note';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
+import { latest } from '../../../desk-kit/outcome/outcome';
 import { joined } from '../../../desk-kit/words';
 import { ExportPayments } from '../ExportPayments';
 import { ugx } from '../payrollWords';
@@ -35,7 +36,7 @@ const WORDS: Record<MoneyDecision, { title: string; confirmLabel: string; does: 
 
 /** What the worker may do with the whole run. The two steps that move money ask first. */
 export function RunActions({ run, overview, settled, steps }: Props) {
-  const { act, money, reason } = steps;
+  const { act, money, reason, messages } = steps;
   const rights = runRights(run, overview.role);
   const busy = useRunBusy(act.busy || money.busy);
   // It would go on with other amounts than those in the fields, or with terms that nobody can authorize.
@@ -116,6 +117,10 @@ export function RunActions({ run, overview, settled, steps }: Props) {
             </Row>
           </Stack>
         </Card>
+      )}
+      {/* They say what became of the money, also while a later step runs and once that is refused. */}
+      {messages && latest(act.outcome, money.outcome)?.text !== messages && (
+        <InlineAlert>{messages}</InlineAlert>
       )}
       <Outcome of={[act, money]} />
       <DecisionDialog

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { type PayrollRunAction, runAction } from '../../../api/payroll/payroll';
 import type { PayrollRun } from '../../../api/payroll/payrollRecords';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
@@ -18,8 +19,7 @@ const DONE: Record<PayrollRunAction, string> = {
 };
 
 /** The service's own words say what was sent, if anything. */
-const doneWords = (answer: { messages?: string[] } | undefined, action: PayrollRunAction): string =>
-  answer?.messages?.join('\n') || DONE[action];
+const wordsOf = (answer?: { messages?: string[] }) => answer?.messages?.join('\n');
 
 export type MoneyDecision = 'authorize' | 'execute';
 
@@ -27,14 +27,20 @@ export type MoneyDecision = 'authorize' | 'execute';
 export function useRunSteps({ runId }: Pick<PayrollRun, 'runId'>) {
   const overviewRead = useOverviewRead();
   const reason = useReason(3, runId);
+  const [messages, setMessages] = useState<string>();
+  const take = async (...step: Parameters<typeof runAction>) => {
+    const answer = await runAction(...step);
+    setMessages(wordsOf(answer));
+    return answer;
+  };
   const act = useRunWrite(runId, {
     form: reason,
     restsOn: asSeen(payrollRun(runId), runReviewKey),
     send: (action: PayrollRunAction, { still }) => {
       const body = ['reject', 'cancel'].includes(action) ? { reason: reason.typed } : {};
-      return runAction(runId, action, body, still);
+      return take(runId, action, body, still);
     },
-    done: doneWords,
+    done: (answer, action) => wordsOf(answer) || DONE[action],
   });
   const money = useDecision({
     form: reason,
@@ -49,17 +55,20 @@ export function useRunSteps({ runId }: Pick<PayrollRun, 'runId'>) {
       total: now.total,
     }),
     send: ({ choice, seen }: { choice: MoneyDecision; seen: { termsHash?: string } }, { still }) =>
-      runAction(runId, choice, choice === 'authorize' ? { termsHash: seen.termsHash } : {}, still),
-    done: (answer, { choice }) => doneWords(answer, choice),
+      take(runId, choice, choice === 'authorize' ? { termsHash: seen.termsHash } : {}, still),
+    done: (answer, { choice }) => wordsOf(answer) || DONE[choice],
   });
   return {
     act,
     money,
     reason,
+    /** What the service said of the last step that went through. */
+    messages,
     /** Its payments were changed, which makes it a draft again. */
     clear: () => {
       act.clear();
       money.clear();
+      setMessages(undefined);
     },
   };
 }

@@ -119,7 +119,7 @@ export function AutomationsPanel() {
           </Grid>
         </SendForm>
         <ReasonField of={reason} label="Reason for switching or changing a rule" />
-        <Outcome of={change} />
+        <Outcome of={change} untilTyped />
       </Section>
     </Card>
   );

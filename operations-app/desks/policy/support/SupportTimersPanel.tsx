@@ -19,7 +19,7 @@ import { useUnsentStays } from '../../../desk-kit/form/useUnsentStays';
 import { ActionsBeside } from '../../../desk-kit/layout/ActionsBeside';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { latest } from '../../../desk-kit/outcome/outcome';
+import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
@@ -133,8 +133,10 @@ export function SupportTimersPanel() {
           }
         </DeskRead>
         <SendForm
-          of={{ ...save, outcome: latest(save.outcome, end.outcome) }}
+          of={{ form: save.form, busy: save.busy }}
           label="Save timer"
+          onSend={save.run}
+          beside={<Outcome of={[save, end]} untilTyped />}
           // The reason alone may be meant for ending one.
           ready={
             timers.data !== undefined &&

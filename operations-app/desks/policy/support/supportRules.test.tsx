@@ -99,6 +99,14 @@ describe('support timers', () => {
     await see('Payment · any priority · first response 30 min · resolution 240 min');
   });
 
+  test('who ends a timer while another one is typed is told that it has ended', async () => {
+    await open();
+    await type('Resolution (minutes)', '240');
+    await type('Reason', 'Too strict');
+    await press(END, 0);
+    await see(SAVED);
+  });
+
   test('without a timer the service says what that means', async () => {
     sandbox.answer('GET', TIMERS, 200, { active: [], when_not_set: 'Nothing is ever due.' });
     await open();

@@ -41,6 +41,6 @@ export const NewVersionCard = ({
       )}
     </KeepsRoom>
     {/* The card goes while the versions are read again, as after a success. */}
-    <Outcome of={{ outcome }} />
+    <Outcome of={{ outcome, form }} untilTyped />
   </>
 );

@@ -111,7 +111,7 @@ export function Editor({ form, vacancy, options, onSaved, onCancel }: Props) {
               Cancel
             </Button>
           )}
-          <Outcome of={save} tone="success" />
+          <Outcome of={save} untilTyped tone="success" />
         </Row>
       )}
     </Stack>

@@ -1,6 +1,7 @@
 import { Button, Card, Row, Section, SendOnEnter, Stack, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet } from 'react-native';
 import {
+  type CategoryMeasurement,
   restoreBaselineMeasurements,
   saveCategoryMeasurement,
 } from '../../../api/shipping/categoryMeasurements';
@@ -70,6 +71,11 @@ export function MeasurementProfilesCard({ categoryId, cityId }: Props) {
       restoreBaselineMeasurements({ categoryId, cityId: cityId || undefined, reason }, still),
   });
 
+  const edit = (value?: CategoryMeasurement) => {
+    saving.clear();
+    restoring.clear();
+    editor.open(value);
+  };
   const save = async () => {
     if (await saving.run()) editor.close(opened);
   };
@@ -96,7 +102,7 @@ export function MeasurementProfilesCard({ categoryId, cityId }: Props) {
                     title={sizeWords(value)}
                     lines={[originWords(value), value.assumptions]}
                     actions={
-                      <Button size="sm" variant="secondary" onPress={() => editor.open(value)}>
+                      <Button size="sm" variant="secondary" onPress={() => edit(value)}>
                         {value.isEstimate ? 'Edit or approve' : 'Edit'}
                       </Button>
                     }
@@ -109,7 +115,7 @@ export function MeasurementProfilesCard({ categoryId, cityId }: Props) {
           Restaurant packaging profiles are managed in the Restaurant packaging (ORVEL) panel below,
           including uncertainty and inherited values.
         </ThemedText>
-        <Button variant="secondary" size="sm" style={styles.add} onPress={() => editor.open()}>
+        <Button variant="secondary" size="sm" style={styles.add} onPress={() => edit()}>
           Add a size / capacity profile
         </Button>
         <SendOnEnter onSend={saveHeld ? undefined : save}>

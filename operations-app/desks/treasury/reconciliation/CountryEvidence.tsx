@@ -38,7 +38,7 @@ export function CountryEvidence({ countryId }: { countryId: string }) {
           <Button variant="secondary" disabled={add.busy} onPress={() => add.run()}>
             Add evidence
           </Button>
-          <Outcome of={add} />
+          <Outcome of={add} untilTyped />
         </Row>
       </Section>
     </Card>

@@ -58,6 +58,8 @@ export function RouteCard({ route, data, reason }: Props) {
   const waits = status === 'PENDING' || Boolean(requestedStatus || requestedEdit);
 
   const edit = () => {
+    // "Saved." isn't about this change.
+    work.clear();
     setEditing(true);
     // The screen may have stood open for long.
     queries.invalidateQueries(wardRoutes);

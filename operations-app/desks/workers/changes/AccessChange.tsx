@@ -37,7 +37,7 @@ export function AccessChange({ record, me, form, ready, stamp, writes: { access 
         <Button disabled={!mayChange} onPress={() => access.open({ grant, revoke, ...stamp })}>
           Review access changes
         </Button>
-        <Outcome of={access} />
+        <Outcome of={access} untilTyped />
       </Row>
       {/* With another version the form around it begins afresh. */}
       {!isOld && (

@@ -96,7 +96,7 @@ export function AreasChange({
         >
           {ADD_LABEL[kind]}
         </Button>
-        <Outcome of={areas} />
+        <Outcome of={areas} untilTyped />
       </Row>
     </Section>
   );

@@ -49,7 +49,7 @@ export function PositionChange({
         >
           Save position
         </Button>
-        <Outcome of={position} />
+        <Outcome of={position} untilTyped />
       </Row>
     </Section>
   );

@@ -76,9 +76,13 @@ export function RestaurantProfileForm({ options, profile, onSaved, onReload }: M
   const part = (name: Part) => ({
     save,
     isOpen: open === name,
-    isSaved: save.saved && savedPart === name && open === undefined,
+    isSaved: save.saved && savedPart === name,
     isLocked: save.busy || open !== undefined,
-    onOpen: () => setOpen(name),
+    onOpen: () => {
+      // "Saved." isn't about this change.
+      save.forget();
+      setOpen(name);
+    },
     onCancel: () => {
       putBack(PART_KEYS[name]);
       save.forget();

@@ -60,6 +60,8 @@ describe('a restaurant', () => {
     await press('Yes, this is the place');
     await press('Save location');
     expect(screen.getByText('Kampala · Kisenyi')).toBeOnTheScreen();
+    await press('Change name');
+    expect(screen.queryByText('Saved.')).toBeNull();
     expect(sent('PATCH')).toEqual([
       [
         MERCHANT,
