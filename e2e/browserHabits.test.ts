@@ -235,6 +235,25 @@ describe('at a desk', () => {
     await page.locator('a:focus', { hasText: 'Open order' }).waitFor();
   });
 
+  test('a decided record keeps the keyboard, though its buttons go together with the dialog', async () => {
+    const { page } = vemora;
+    await vemora.startWorkAs('Samuel Lubega');
+    await page.setViewportSize({ width: 1440, height: 600 });
+    await vemora.open('/identity-review');
+    await page.getByRole('link', { name: /^Open Brenda Kagoya/ }).press('Enter');
+    await page.getByLabel(/^Reason for the decision/).fill('The photos match.');
+    await page.getByRole('button', { name: 'Approve', exact: true }).press('Enter');
+    const history = page.getByText('History', { exact: true });
+    const before = await history.boundingBox();
+    await page.getByRole('button', { name: 'Approve identity' }).press('Enter');
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+    // The record is shorter now and the page still at its end.
+    const after = await history.boundingBox();
+    assert.ok(before && after && after.y < before.y, `From ${before?.y} to ${after?.y}.`);
+    await page.keyboard.press('Tab');
+    await page.locator('[role=main] :focus').waitFor();
+  });
+
   test('after "Send" the next message can be typed at once', async () => {
     const { page } = vemora;
     await vemora.startWorkAs('Esther Achieng');

@@ -44,6 +44,30 @@ describe('a step for which the service wants to know who is there', () => {
     assert.equal(asked, 2);
   });
 
+  test('still has the keyboard after a lock that came up meanwhile', async () => {
+    const { page } = vemora;
+    const ready = page.locator('input:focus');
+    await ready.waitFor();
+    await page.keyboard.type('24');
+    // As when a worker reads the sent code in another tab.
+    await page.evaluate(() => {
+      Object.defineProperty(document, 'visibilityState', { configurable: true, value: 'hidden' });
+      document.dispatchEvent(new Event('visibilitychange'));
+      Reflect.deleteProperty(document, 'visibilityState');
+      document.dispatchEvent(new Event('visibilitychange'));
+    });
+    const lock = page.getByRole('dialog', { name: 'Vemora is locked' });
+    await lock.waitFor();
+    await ready.waitFor();
+    await page.keyboard.type('2468');
+    await page.keyboard.press('Enter');
+    await lock.waitFor({ state: 'hidden' });
+    await ready.waitFor();
+    await page.keyboard.type('68');
+    await page.keyboard.press('Enter');
+    await page.getByText('Add another check when signing in').waitFor();
+  });
+
   test('is not taken when the worker declines, and the service says why', async () => {
     const { page } = vemora;
     await page.getByRole('dialog', { name: "Confirm it's you" }).getByText('Cancel').click();

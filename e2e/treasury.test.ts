@@ -52,5 +52,7 @@ describe('in the treasury', () => {
     await press(page, 'Confirm');
     const file = await readFile(await (await saving).path(), 'utf8');
     assert.match(file, /^\uFEFFtransfer,status,amount,/);
+    // The keyboard is where it was before somebody had to prove who they are.
+    await page.locator('button:focus', { hasText: 'Transfers (CSV)' }).waitFor();
   });
 });

@@ -13,21 +13,42 @@ export type { ModalProps };
 
 const keepInside = (event: MouseEvent) => event.stopPropagation();
 
+/** The element that has the focus, and all that it stands in, from the inside out. */
+function focusedPlaces(): HTMLElement[] {
+  const places: HTMLElement[] = [];
+  for (let at = document.activeElement; at instanceof HTMLElement; at = at.parentElement) {
+    places.push(at);
+  }
+  return places;
+}
+
 /**
  * Gives the focus back to whatever opened the window, before the toolkit does: that would also scroll the page, and
- * looks for it only once it has taken the focus.
+ * looks for it only once it has taken the focus. A button that has gone by then, as after a decision, leaves it to
+ * the part of the page that it stood in: otherwise the tab key would begin at the top.
  */
 function GivesFocusBack(props: ViewProps) {
-  const [opener] = useState(() => document.activeElement);
+  const [places] = useState(focusedPlaces);
   const content = useRef<View>(null);
   useLayoutEffect(() => {
     const inside = content.current as unknown as HTMLElement | null;
-    return () => {
+    // A window beneath has taken the focus from a field in here, on another of its own controls. The toolkit would
+    // return it to that one in the end: often "Cancel".
+    if (!inside?.contains(document.activeElement)) places[0]?.focus({ preventScroll: true });
+    const giveBack = () => {
       const { activeElement: now, body } = document;
-      const isLeft = now === body || inside?.contains(now);
-      if (isLeft && opener instanceof HTMLElement) opener.focus({ preventScroll: true });
+      if (now !== body && !inside?.contains(now)) return;
+      for (const place of places) {
+        place.focus({ preventScroll: true });
+        if (document.activeElement === place) return;
+      }
     };
-  }, [opener]);
+    return () => {
+      // Focusing measures the page. What takes the place of a gone button isn't there yet: the page would move up.
+      if (places[0]?.isConnected) giveBack();
+      else queueMicrotask(giveBack);
+    };
+  }, [places]);
   return <View ref={content} {...props} />;
 }
 

@@ -49,6 +49,12 @@ test('comes in once, and leaves the screen while the keyboard is there', async (
   expect(onPress).toHaveBeenCalledTimes(1);
 });
 
+test('refers a browser to the words about where it leads', () => {
+  render(<AssistantFab />);
+  const hint = screen.getByText(/^Opens Vemora AI/, { includeHiddenElements: true });
+  expect(button()).toHaveProp('aria-describedby', hint.props.nativeID);
+});
+
 test('a keyboard that interrupts the entrance leaves no half-drawn button', () => {
   render(<AssistantFab />);
   emit('keyboardDidShow');

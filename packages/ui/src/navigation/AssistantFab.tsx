@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useId, useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
 import { brandAccent } from '../components/accent';
 import { focusRing, type Interaction } from '../components/interaction';
@@ -54,6 +54,8 @@ const ENTRANCE = Array.from({ length: STEPS + 1 }, (_, step): Moment => {
   };
 }) as unknown as Motion;
 
+const HINT = 'Opens Vemora AI full screen. Go back to return here.';
+
 /** Opens the assistant from the lower right corner of the area that holds it. */
 export function AssistantFab({
   href,
@@ -66,6 +68,7 @@ export function AssistantFab({
   const insets = useSafeInsets();
   const keyboardShown = useKeyboardShown(routeKey);
   const reducedMotion = useReducedMotion();
+  const hintId = useId();
   const [wasHidden, setWasHidden] = useState(false);
   if (keyboardShown) {
     // What the keyboard hid comes back whole, without a second entrance.
@@ -85,7 +88,9 @@ export function AssistantFab({
         {...linkProps({ href, onPress })}
         role={href === undefined ? 'button' : 'link'}
         aria-label="Open Vemora AI"
-        accessibilityHint="Opens Vemora AI full screen. Go back to return here."
+        accessibilityHint={HINT}
+        // Browsers know no hints: there the button refers to the unseen text inside.
+        aria-describedby={hintId}
         testID={testID}
         style={({ pressed, focused }: Interaction) => [
           styles.button,
@@ -102,6 +107,9 @@ export function AssistantFab({
           style={[textStyle('label'), styles.label, { color: theme.chromeText }]}
         >
           Chat with Vemora AI
+        </Text>
+        <Text nativeID={hintId} style={styles.hint}>
+          {HINT}
         </Text>
       </Pressable>
     </Moving>
@@ -124,4 +132,5 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.85 },
   focused: { outlineWidth: 3 },
   label: { flexShrink: 1 },
+  hint: { display: 'none' },
 });

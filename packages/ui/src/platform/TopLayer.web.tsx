@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Modal } from '../components/Modal';
 import { SPOKEN_ID } from './announce.web';
@@ -34,8 +34,13 @@ function raise(content: Element): () => void {
 /** The toolkit's modal windows stand beside the page, the newest last and therefore on top. */
 export function TopLayer({ name, color, fadeIn, onRequestClose, children }: TopLayerProps) {
   const content = useRef<View>(null);
-  // In browsers a view is its element. The types know only phones.
-  useEffect(() => raise(content.current as unknown as Element), []);
+  const lower = useRef(() => {});
+  useEffect(() => {
+    // In browsers a view is its element. The types know only phones.
+    lower.current = raise(content.current as unknown as Element);
+  }, []);
+  // Before the window gives the focus back: what can't be reached doesn't take it.
+  useLayoutEffect(() => () => lower.current(), []);
   return (
     <Modal
       transparent

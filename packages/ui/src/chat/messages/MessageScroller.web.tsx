@@ -1,5 +1,6 @@
 import { type CSSProperties, useImperativeHandle, useState } from 'react';
 import { flushSync } from 'react-dom';
+import { scrolledByKeys } from '../../layout/scrollClearance';
 import type { MessageScrollerProps } from './MessageScroller';
 import { useHeldPlace } from './useHeldPlace';
 
@@ -43,6 +44,7 @@ export function MessageScroller<Row extends { key: string }>({
     <div
       ref={scroller}
       data-testid={testID}
+      {...scrolledByKeys}
       style={maxHeight ? { ...SCROLLER, flex: 'none', maxHeight } : SCROLLER}
     >
       <div ref={content} style={maxHeight ? undefined : CONTENT}>
