@@ -1,5 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
+import { Button } from '@vemora/ui';
 import { type ComponentProps, useState } from 'react';
 import type { PersonId } from '../../../sandbox/src/data/people';
 import {
@@ -207,6 +208,20 @@ test.each<[PersonId, string[], RegExp]>([
   await screen.findByText('Decided.');
   await screen.findByText(decided);
   expect(screen.queryByText('Assignment against a warning')).toBeNull();
+});
+
+function Later() {
+  const [isOpen, setOpen] = useState(false);
+  return isOpen ? <Override /> : <Button onPress={() => setOpen(true)}>Open</Button>;
+}
+
+test('an old request is read again before anybody decides on it', async () => {
+  const { queries } = await renderDesk(<Later />, sandbox.signInAs('fulfilment-officer'));
+  queries.setQueryData(override.queryKey, { pending: REQUEST, history: [] }, { updatedAt: 1 });
+  await press('Open');
+  await screen.findByText(/Three fake orders/);
+  await waitFor(() => expect(screen.queryByText(/Three fake orders/)).toBeNull());
+  await button('Confirm override');
 });
 
 test('a refused decision is told in the request', async () => {

@@ -37,7 +37,8 @@ export function useSecondConfirmation<Data>({
   rejected,
   refresh,
 }: Options<Data>) {
-  const { data, isError, fetchStatus } = useQuery<Data>(read);
+  // Its screen has mostly just read it. An older answer is read again before anybody decides on it.
+  const { data, isError, fetchStatus } = useQuery<Data>({ ...read, staleTime: 2_000 });
   const deciding = useWrite({
     send: ({ approvalId, note }: Decision) =>
       note === undefined ? confirm(approvalId) : reject(note, approvalId),

@@ -7,6 +7,7 @@ import { get, withQuery } from '../../api/request';
 import { installSandbox } from '../../testing/installSandbox';
 import { renderDesk } from '../../testing/renderDesk';
 import { ListOrRecord } from '../layout/ListOrRecord';
+import { useAppNavigation } from '../navigation';
 import { DeskRead } from './DeskRead';
 import { Pager } from './Pager';
 import { useOwnPlace, useQueue } from './useQueue';
@@ -188,5 +189,25 @@ test('who comes back from a record finds in the list what has changed meanwhile'
   fireEvent.press(screen.getByText('Open'));
   answer('tab=OPEN&page=1', { rows: ['decided by a colleague'], total: 1 });
   fireEvent.press(await screen.findByText('Back'));
+  await screen.findByText('decided by a colleague');
+});
+
+function DeskWithWayOut() {
+  const { linkOnTop } = useAppNavigation();
+  return (
+    <>
+      <Desk />
+      <Text onPress={linkOnTop('Help').onPress}>Help</Text>
+    </>
+  );
+}
+
+test('who comes back from another screen finds what has changed meanwhile', async () => {
+  answer('tab=OPEN&page=1', { rows: ['waits'], total: 1 });
+  const { goBack } = await renderDesk(<DeskWithWayOut />, sandbox.signInAs('risk-officer'));
+  await screen.findByText('waits');
+  fireEvent.press(screen.getByText('Help'));
+  answer('tab=OPEN&page=1', { rows: ['decided by a colleague'], total: 1 });
+  await goBack();
   await screen.findByText('decided by a colleague');
 });

@@ -5,7 +5,7 @@ import {
   useQuery,
 } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { usePartShown } from '../layout/inSight';
+import { useInSight } from '../layout/inSight';
 
 /** What may become of a read's last answer; each goes further than the one before it. */
 export const OLD_ANSWERS = [
@@ -41,14 +41,14 @@ export function useRead<Answer, Data, Key extends QueryKey>(
   useOnReturn(() => {
     // One that would be out of sight meanwhile would take the worker's place in it along.
     const stays = oldAnswer !== 'goes when read again';
-    if (stays && result.isStale && !result.isFetching) void result.refetch();
+    if (stays && result.isStale) void result.refetch({ cancelRefetch: false });
   });
   return { ...result, oldAnswer };
 }
 
-/** Whoever comes back from a record to its list finds there what has changed meanwhile. */
+/** Whoever comes back, from a record to its list or from another screen, finds what has changed meanwhile. */
 function useOnReturn(readAgain: () => void) {
-  const shown = usePartShown();
+  const shown = useInSight();
   const left = useRef(false);
   const onReturn = useEffectEvent(readAgain);
   useEffect(() => {

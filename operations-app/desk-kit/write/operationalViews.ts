@@ -46,6 +46,8 @@ export const OPERATIONAL_VIEW_KEYS = [
   'logistics-split',
   'logistics-stations',
   'ward-detail',
+  // Whoever takes a parcel over is written to, and no longer who had it.
+  'order-chats',
 ] as const;
 
 declare global {

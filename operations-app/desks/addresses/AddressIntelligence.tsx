@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { Screen } from '@vemora/ui';
+import { View } from 'react-native';
 import { useOnceRead } from '../../desk-kit/read/useOnceRead';
 import { FieldMapping } from './FieldMapping';
 import { addressReviews } from './queries';
@@ -13,7 +14,10 @@ export function AddressIntelligence() {
     <Screen title="Places and map checks">
       <ThresholdPanel />
       <ReviewQueue />
-      {queueRead && <FieldMapping />}
+      {/* There from the start, so that it is read meanwhile. */}
+      <View style={{ display: queueRead ? 'contents' : 'none' }}>
+        <FieldMapping />
+      </View>
     </Screen>
   );
 }

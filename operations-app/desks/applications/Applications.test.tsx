@@ -49,6 +49,7 @@ test('a merchant sends a better photo, and is approved in the version that was s
   await open('merchant-officer', { applicationId: lead_id });
   await see('Certificate of Incorporation - REQUIRED: 1 uploaded');
   await see(/^Ward Manager Christine Akello \(Makindye\): recommends\. Busy stall/);
+  expect(sandbox.sentTo('GET', `${PATH}/${lead_id}/ward-recommendations`)).toHaveLength(1);
 
   await type('Why not accepted', 'Blurred', 1);
   await pressOne('Reject document', 1);

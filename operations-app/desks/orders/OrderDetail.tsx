@@ -7,6 +7,7 @@ import { AskAssistantButton } from '../chats/shared/AskAssistantButton';
 import { OrderRecord } from './detail/OrderRecord';
 import { orderDetail } from './queries';
 import { visibleOrderReference } from './shared/orderWords';
+import { useOrderAhead } from './shared/useOrderAhead';
 
 /** The full record of one order. Nothing of one order may turn up in another. */
 export function OrderDetail() {
@@ -16,6 +17,7 @@ export function OrderDetail() {
 
 function FullOrder({ orderId }: { orderId: string }) {
   const read = useRead(orderDetail(orderId));
+  useOrderAhead(orderId);
   const { linkTo } = useAppNavigation();
   const order = read.data?.order;
   return (

@@ -9,6 +9,7 @@ import {
   getOrderTracking,
 } from '../../api/orders/orderTracking';
 import { type OrderFilters, orderViewQuery } from './queue/orderViews';
+import { ASKED_AHEAD } from './shared/orderWorkspaceRead';
 
 declare global {
   interface ReadFamilies {
@@ -48,6 +49,7 @@ export const orderChats = (orderId: string) =>
     queryFn: () => listOrderChats(orderId),
     meta: { oldAnswer: 'goes when failed' },
     refetchInterval: HALF_MINUTE,
+    staleTime: ASKED_AHEAD,
   });
 
 // Not every worker may read these three, and trying again wouldn't change that.

@@ -69,6 +69,7 @@ test('a merchant is suspended with a reason and reactivated', async () => {
   await type(REASON, ' too short ');
   expect(button('Suspend')).toBeDisabled();
   await type(REASON, ' Sold spoiled food ');
+  expect(sandbox.sentTo('GET', '/operations/partners/merchants/merchant-1')).toHaveLength(1);
   await press('Suspend');
   await see(
     /^The shop disappears .* Reason: Sold spoiled food This is recorded in the audit log\.$/,

@@ -89,6 +89,7 @@ test('a pickup that waits no longer can only be closed; what is typed outlives a
 test('a handover without a PIN needs to know who took it', async () => {
   await open();
   await see('Customer lost their delivery PIN');
+  expect(sandbox.sentTo('GET', `${HANDOFFS}?status=OPEN`)).toHaveLength(1);
   const approve = () => screen.getByRole('button', { name: 'Identity checked: hand over' });
   write('reason-handoff-2', 'New phone');
   write('identity-handoff-2', ' 123456789 ');

@@ -1,7 +1,7 @@
 import { useQueries } from '@tanstack/react-query';
 import { Button, LoadingSkeleton, Screen, Tabs } from '@vemora/ui';
+import { View } from 'react-native';
 import { scanRisk } from '../../api/risk/risk';
-import { KeptWhileHidden } from '../../desk-kit/layout/KeptWhileHidden';
 import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { usePlace } from '../../desk-kit/place/usePlace';
 import { SupersededNotice } from '../../desk-kit/record/SupersededNotice';
@@ -40,7 +40,8 @@ export function RiskFlags() {
       <SupersededNotice current="RiskDesk" label="Risk desk" what="Reviewing risk signals" />
       <Outcome of={scan} />
       {waits && <LoadingSkeleton label="Loading what waits for a decision" />}
-      <KeptWhileHidden shown={!waits}>
+      {/* There from the start, so that the flags are read meanwhile. */}
+      <View style={{ display: waits ? 'none' : 'contents' }}>
         <MerchantDelaysPanel />
         <HandoffExceptionsPanel />
         <WaybillScanCard />
@@ -51,7 +52,7 @@ export function RiskFlags() {
           onChange={(next) => change({ tab: next })}
         />
         <FlagList key={tab} status={tab} />
-      </KeptWhileHidden>
+      </View>
     </Screen>
   );
 }

@@ -1,6 +1,7 @@
 import { useIsFetching, useQuery } from '@tanstack/react-query';
 import { InlineAlert, LoadingSkeleton, Row, Stack, ThemedText } from '@vemora/ui';
 import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
 import {
   type ListedApplication,
   reviewApplicationChecklistItem,
@@ -47,15 +48,17 @@ export function ApplicationCard({ of: application, tick }: Props) {
       </Row>
       <Freshness of={review} />
       <AssignCity of={review} />
-      {isRead ? (
-        <Details of={review} />
-      ) : (
+      {!isRead && (
         <LoadingSkeleton
           // One that somebody opened fills the window, as its details will.
           rows={opensOnRequest(application.kind) ? 18 : 6}
           label="Loading application details"
         />
       )}
+      {/* There from the start, so that all it needs is read at once. */}
+      <View style={{ display: isRead ? 'contents' : 'none' }}>
+        <Details of={review} />
+      </View>
     </Stack>
   );
 }

@@ -3,6 +3,7 @@ import { useAppNavigation } from '../../../desk-kit/navigation';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { OrderWorkspacePanel } from '../../orders/shared/OrderWorkspacePanel';
+import { useOrderAhead } from '../../orders/shared/useOrderAhead';
 import { complaintCase } from '../queries';
 import { Claim } from './Claim';
 import { DecisionBlock } from './DecisionBlock';
@@ -14,6 +15,7 @@ import { RiskContext } from './RiskContext';
 /** One complaint, from what the customer states to the decision and the money. */
 export function CasePanel({ orderId }: { orderId: string }) {
   const read = useRead(complaintCase(orderId));
+  useOrderAhead(orderId);
   const { goToScreen } = useAppNavigation();
   return (
     <DeskRead

@@ -3,6 +3,7 @@ import type { AppNavigation } from '../../../desk-kit/navigation';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { OrderWorkspacePanel } from '../../orders/shared/OrderWorkspacePanel';
+import { useOrderAhead } from '../../orders/shared/useOrderAhead';
 import { fulfilmentWorkspace } from '../queries';
 import { DeadlinesCard } from './DeadlinesCard';
 import { FinanceCard } from './FinanceCard';
@@ -21,6 +22,7 @@ interface Props {
 /** One order as those see it who help it move: its owner, problems, timers and parcels. */
 export function FulfilmentWorkspacePanel({ orderId, navigate }: Props) {
   const read = useRead(fulfilmentWorkspace(orderId));
+  useOrderAhead(orderId);
   return (
     <DeskRead
       of={read}

@@ -37,6 +37,8 @@ test('a released delivery partner leaves the parcel', async () => {
   expect(sandbox.sentTo('POST', RELEASE)).toEqual([{ reasonCode: 'OTHER', note: 'Flat tyre' }]);
   expect(screen.queryByRole('button', { name: RELEASE_BUTTON })).toBeNull();
   screen.getByText('Delivery Partner released; the parcel is back in dispatch.');
+  // Nor is he written to about it any more.
+  await waitFor(() => expect(screen.queryByText('Delivery Partner · Allan Mukasa')).toBeNull());
 });
 
 test('while the access of a worker cannot be read, what they typed waits', async () => {

@@ -10,6 +10,7 @@ import { OrderSummary } from '../workspace/OrderSummary';
 import { OrderTimeline } from '../workspace/OrderTimeline';
 import { OrderChats } from './OrderChats';
 import { orderWorkspace } from './orderWorkspaceRead';
+import { useOrderAhead } from './useOrderAhead';
 
 interface Props {
   orderId: string;
@@ -24,6 +25,7 @@ export function OrderWorkspacePanel({ orderId, navigate, hideOpenOrder = false }
   const read = useRead(orderWorkspace(orderId));
   const modules = useWorkerModules();
   const mayChat = useModulePanel('CHAT');
+  useOrderAhead(orderId);
   return (
     <DeskRead
       of={read}

@@ -44,7 +44,8 @@ export function AccountActions({ open, profile }: Props) {
   const { kind, name, actions } = profile;
   const reason = useReason(10, { id: open.id, name });
   const accessUnknown = useActionsHeld();
-  const read = useQuery(partnerProfile(open));
+  // Whoever shows the profile has read it, and the dialog reads it again.
+  const read = useQuery({ ...partnerProfile(open), refetchOnMount: false });
   const decision = useDecision({
     form: reason,
     read: partnerProfile(open),

@@ -1,8 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
 import { Button, Card, Row, Skeleton, Stack, ThemedText } from '@vemora/ui';
 import type { PartnerKind, PartnersOverview } from '../../../api/partners/partners';
 import { useAppNavigation } from '../../../desk-kit/navigation';
 import { FailedReadNotice } from '../../../desk-kit/read/FailedReadNotice';
+import { useRead } from '../../../desk-kit/read/useRead';
 import { isMissing } from '../../../desk-kit/words';
 import { countList } from '../partnerWords';
 import { partnerCounts } from '../queries';
@@ -33,7 +33,7 @@ const WORDS = { merchants: merchantCounts, riders: riderCounts, nodes: pudoCount
 
 /** How many partners of a kind there are. */
 export function PartnerCounts({ kind, shown }: { kind: PartnerKind; shown: boolean }) {
-  const read = useQuery(partnerCounts);
+  const read = useRead(partnerCounts);
   const { linkTo } = useAppNavigation();
   const { data } = read;
   const note = kind === 'merchants' && data?.applications_note;

@@ -8,6 +8,7 @@ import { useRead } from '../../../desk-kit/read/useRead';
 import { ChangeCard } from '../changes/ChangeCard';
 import { History } from '../History';
 import { workerRecord } from '../queries';
+import { usePlaces } from '../usePlaces';
 import { WorkerCard } from './WorkerCard';
 
 interface Props {
@@ -19,6 +20,8 @@ interface Props {
 /** One worker, with every change that the signed-in worker may make. */
 export function WorkerDetail({ operatorId, me, onBack }: Props) {
   const worker = useRead(workerRecord(operatorId));
+  // The places are there by the time that somebody changes the job or the areas.
+  usePlaces(me);
   usePageTitle({ record: worker.data?.name });
   return (
     <>
