@@ -166,13 +166,18 @@ test('when a colleague was faster, nothing goes out, and the list says for whom'
 });
 
 test('without its details a merchant cannot be decided, and what was typed stays', async () => {
-  const { lead_id } = stored('Bugolobi Crafts');
+  const application = stored('Bugolobi Crafts');
+  const { lead_id } = application;
   sandbox.answer('GET', `${PATH}/${lead_id}`, 500, { error: 'Not now.' });
   await open('merchant-officer', { applicationId: lead_id });
   await see('Could not load application details');
   await type(NOTE, 'Who owns it?');
   expect(button('Request info')).toBeDisabled();
-  sandbox.answer('GET', `${PATH}/${lead_id}`, 200, { version: 1, application_status: 'SUBMITTED' });
+  // That rests on none of them.
+  await press('Start review');
+  await see('The review has begun.');
+  const { version, application_status } = application;
+  sandbox.answer('GET', `${PATH}/${lead_id}`, 200, { version, application_status });
   await press('Try again');
   await waitFor(() => expect(button('Request info')).toBeEnabled());
   expect(screen.queryByText('Could not load application details')).not.toBeOnTheScreen();

@@ -221,6 +221,17 @@ describe('wards', () => {
     expect(screen.getByLabelText('Coordinates')).toHaveDisplayValue('0.3, 32.54; 0.31, 32.55');
   });
 
+  test('what is drawn stays while its city is looked up among those of its country', async () => {
+    await open('ceo', { cityId: 'gulu' });
+    await press('Draw boundary', 0);
+    await type('Coordinates', '2.7, 32.3; 2.8, 32.3');
+    await press('Countries & cities');
+    await choose('Choose country', 'Uganda');
+    await choose('Choose city', 'Gulu');
+    await press('Wards & delivery areas');
+    expect(screen.getByLabelText('Coordinates')).toHaveDisplayValue('2.7, 32.3; 2.8, 32.3');
+  });
+
   test('an incomplete preview leads to no save, and a refusal keeps what was drawn', async () => {
     await open('city-manager');
     await pressFor('Ntinda', 'Edit boundary');

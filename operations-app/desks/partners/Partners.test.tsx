@@ -34,7 +34,8 @@ test('a partner is searched, filtered and opened, and the list is as it was afte
   await see('Yusuf Kiggundu');
   await see('Page 1 of 2');
   await choose('Show', 'Suspended');
-  await gone('Yusuf Kiggundu');
+  // At once, not only with the answer: somebody could open the wrong one.
+  expect(screen.queryByText('Yusuf Kiggundu')).toBeNull();
   await see('Ronald Kizza');
   await choose('Show', 'Everyone');
   await settle(() => type('Find a Delivery Partner', '+256 782 000 005'));

@@ -31,8 +31,14 @@ export const partnerPage = (kind: PartnerKind, choice: PartnerChoice, page: numb
     queryKey: ['partners', kind, choice.q, page, choice.status, choice.type],
     queryFn: () => listPartners(kind, { page, ...wantedPartners(kind, choice) }),
     meta: { oldAnswer: 'goes when failed' },
-    // Every letter of a search is a read of its own, and the list would vanish with each.
-    placeholderData: (last, lastRead) => (lastRead?.queryKey[1] === kind ? last : undefined),
+    // Every letter of a search is a read of its own, and the list would vanish with each. Another choice
+    // begins without the rows of the last one.
+    placeholderData: (last, lastRead) => {
+      const [, lastKind, , , lastStatus, lastType] = lastRead?.queryKey ?? [];
+      const isSameList =
+        lastKind === kind && lastStatus === choice.status && lastType === choice.type;
+      return isSameList ? last : undefined;
+    },
   });
 
 export const partnerProfile = ({ kind, id, nodeType }: OpenPartner) =>

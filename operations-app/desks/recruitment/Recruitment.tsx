@@ -91,7 +91,8 @@ function Sections({ profile }: { profile: RecruitmentProfile }) {
         accessibilityLabel="Recruitment sections"
         tabs={tabs}
         active={active.key}
-        onChange={(tab) => change({ ...BEGINNING, tab })}
+        // The open one is the way back from a record to its list as it was left.
+        onChange={(tab) => change({ ...(tab === active.key ? CLOSED : BEGINNING), tab })}
       />
       {params.tab && params.tab !== active.key && (
         <InlineAlert tone="warning">

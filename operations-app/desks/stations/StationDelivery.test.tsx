@@ -180,6 +180,12 @@ test('a page of stations that cannot be read leads back to the one before', asyn
   await see('Kololo Pharmacy · Kampala');
 });
 
+test('a reload leads to the same page of stations', async () => {
+  await open({ tab: 'compliance', page: '2' });
+  await see('Kitoro Grocers · Entebbe');
+  await see('2 / 2');
+});
+
 test('stations are found by name, page by page', async () => {
   const { queries } = await open({ tab: 'compliance' });
   await see('1 / 2');

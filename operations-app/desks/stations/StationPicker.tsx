@@ -29,7 +29,7 @@ export function StationPicker({ label, activeOnly = false, exclude, onPick, plac
   const { search, page } = queue;
   const read = useRead(stationPage(queue.params.q, page, activeOnly));
   // The pager keeps its place while the next page is read, and leads back from one that can't be.
-  const { total = 0, page_size: pageSize = 1 } = useLast(read.data) ?? {};
+  const { total, page_size: pageSize = 1 } = useLast(read.data) ?? {};
   return (
     <>
       <SearchField
@@ -57,7 +57,7 @@ export function StationPicker({ label, activeOnly = false, exclude, onPick, plac
           </Row>
         )}
       </DeskRead>
-      {(page > 1 || (total > pageSize && !read.isError)) && (
+      {(page > 1 || (total !== undefined && total > pageSize && !read.isError)) && (
         <Pager
           of={queue}
           total={total}

@@ -57,6 +57,12 @@ test('a City Manager finds a worker and changes what she may open', async () => 
   await press('Back to workers');
   await see('Refresh workers');
   expect(screen.queryByText('Alice Birungi')).not.toBeOnTheScreen();
+  await choose('Account status', 'Active');
+  await pressTab('Applications');
+  expect(await screen.findByLabelText('Find applicant by name')).toHaveProp('value', '');
+  await pressTab('Workers');
+  expect(screen.getByLabelText('Account status')).toHaveAccessibilityValue({ text: 'Active' });
+  expect(screen.queryByText('Alice Birungi')).not.toBeOnTheScreen();
 });
 
 test('access that the signed-in worker cannot give stays as it is', async () => {

@@ -60,16 +60,8 @@ function Administration({ me }: { me: WorkforceProfile }) {
         accessibilityLabel="Workers"
         tabs={TABS}
         active={tab ?? 'workers'}
-        onChange={(next) =>
-          change({
-            tab: next,
-            operatorId: undefined,
-            applicationId: undefined,
-            status: undefined,
-            q: undefined,
-            page: undefined,
-          })
-        }
+        // The list of workers stays narrowed over a look at another tab.
+        onChange={(next) => change({ tab: next, operatorId: undefined, applicationId: undefined })}
       />
       {tab === 'workers' && <Directory me={me} />}
       <KeptWhileHidden shown={tab === 'appoint'}>

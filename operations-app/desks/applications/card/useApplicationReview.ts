@@ -62,15 +62,19 @@ export function useApplicationReview(application: ListedApplication) {
   const filledIn = useForm<Record<string, string>>({}, { of, once: true });
   const typed = sentTogether(notes, rejection, filledIn);
   const read = useQuery(applicationDetail(of));
-  const act = useWrite({
+  const seen = asSeen(applicationDetail(of), seenOf);
+  const write = useWrite({
     ...WRITE,
-    restsOn: asSeen(applicationDetail(of), (detail, { goesInAnyCase }: Step) =>
-      goesInAnyCase ? null : seenOf(detail),
-    ),
+    restsOn: ({ goesInAnyCase }: Step) => {
+      if (!goesInAnyCase) return seen;
+      // Also where the details can't be read. Where they can, what it changes there counts as the worker's own.
+      return read.isError ? null : asSeen(applicationDetail(of), () => null);
+    },
     of: ({ about }) => about,
     send: ({ send }: Step, { still }: { still: StillSo }) => send(still),
     done: (_, { done }) => done,
   });
+  const act: typeof write = { ...write, with: (own) => write.with({ restsOn: seen, ...own }) };
   const decision = useDecision({
     ...WRITE,
     form: typed,

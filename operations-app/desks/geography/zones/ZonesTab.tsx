@@ -1,6 +1,8 @@
 import { EmptyState, Section, Select } from '@vemora/ui';
+import { usePartShown } from '../../../desk-kit/layout/inSight';
 import { NamedRecord } from '../../../desk-kit/outcome/NamedRecord';
 import { usePlace } from '../../../desk-kit/place/usePlace';
+import { useLast } from '../../../desk-kit/read/useLast';
 import { RecordId } from '../../../desk-kit/record/RecordId';
 import { CityZones } from './CityZones';
 
@@ -14,7 +16,9 @@ interface Props {
 /** The wards of one city after another. */
 export function ZonesTab({ cities, notes, canRequest }: Props) {
   const { params, change } = usePlace('Geography');
-  const city = cities.find(({ city_id }) => city_id === params.cityId) ?? cities[0];
+  // Out of sight it stays, with what is drawn there, while a country's cities are looked through.
+  const chosen = useLast(usePartShown() ? params.cityId : undefined);
+  const city = cities.find(({ city_id }) => city_id === chosen) ?? cities[0];
   return (
     <Section title="Wards & delivery areas">
       <Select

@@ -43,6 +43,10 @@ test('an application is found, and its list is the same after it was read', asyn
   await see(/also applied to this vacancy earlier/);
   await press('Back to applications');
   await see('2 applications');
+  await press(/^Open the application of Mercy Nabwire, reference VR-1204/);
+  await see('Back to applications');
+  await toTab(/^Applications/);
+  await see('2 applications');
 });
 
 test('a day that filters nothing because of how it is written is told', async () => {

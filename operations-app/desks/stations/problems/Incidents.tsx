@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { Button, Card, Section, TextInput } from '@vemora/ui';
 import { useState } from 'react';
+import type { StillSo } from '../../../api/request';
 import { type ComplianceIncident, resolveComplianceIncident } from '../../../api/stations/stations';
 import { atLeast } from '../../../desk-kit/form/kinds';
 import { SendForm } from '../../../desk-kit/form/SendForm';
@@ -9,22 +10,38 @@ import { KeptWhileHidden } from '../../../desk-kit/layout/KeptWhileHidden';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
-import { useActionsHeld } from '../../../desk-kit/ModuleActions';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useLast } from '../../../desk-kit/read/useLast';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { lowerCode, serviceMinute } from '../../../desk-kit/words';
 import { asSeen } from '../../../desk-kit/write/asSeen';
-import { useWrite } from '../../../desk-kit/write/useWrite';
+import { useWrite, type Write } from '../../../desk-kit/write/useWrite';
 import { openIncidents, stationPage } from '../queries';
 import { StationPicker } from '../StationPicker';
+
+interface Resolved {
+  incidentId: string;
+  resolution: string;
+}
 
 /** The way to every station, and the problems that nobody has resolved yet. */
 export function Incidents() {
   const place = usePlace('StationDelivery');
   const linkToStation = (stationId: string) => place.linkTo({ stationId });
   const [resolving, setResolving] = useState<string>();
+  const resolve = useWrite<unknown, Resolved, StillSo>({
+    restsOn: asSeen(openIncidents, (incidents, { incidentId }: Resolved) =>
+      incidents.find(({ incident_id }) => incident_id === incidentId),
+    ),
+    send: ({ incidentId, resolution }, { still }) =>
+      resolveComplianceIncident(incidentId, resolution, still),
+    done: 'Incident resolved.',
+    failed: 'The change was not saved.',
+    refresh: ['station-incidents'],
+    // A refusal often means that a colleague was faster.
+    refreshAlways: true,
+  });
   // Whoever opens a station begins anew here.
   if (resolving && place.params.stationId) setResolving(undefined);
   const { q, page } = place.params;
@@ -57,10 +74,12 @@ export function Incidents() {
                       title={lowerCode(incident.kind)}
                       lines={[incident.detail, serviceMinute(incident.occurred_at)]}
                       actions={
+                        // Both would take away the form, and with it words that may be refused.
                         <>
                           <Button
                             variant="secondary"
                             size="sm"
+                            disabled={resolve.busy}
                             {...linkToStation(incident.station_id)}
                           >
                             Open affected PUDO
@@ -68,6 +87,7 @@ export function Incidents() {
                           <Button
                             variant="secondary"
                             size="sm"
+                            disabled={resolve.busy}
                             onPress={() => setResolving(incident.incident_id)}
                           >
                             Resolve problem
@@ -75,7 +95,9 @@ export function Incidents() {
                         </>
                       }
                     />
-                    {incident.incident_id === resolving && <Resolution of={incident} />}
+                    {incident.incident_id === resolving && (
+                      <Resolution of={incident} write={resolve} />
+                    )}
                   </ListEntry>
                 )}
               </RecordList>
@@ -87,9 +109,14 @@ export function Incidents() {
   );
 }
 
+interface ResolutionProps {
+  of: ComplianceIncident;
+  /** One for all of them. */
+  write: Write<unknown, Resolved>;
+}
+
 /** Says how a problem was resolved, which takes it off the list. */
-function Resolution({ of: { incident_id: incidentId, kind } }: { of: ComplianceIncident }) {
-  const held = useActionsHeld();
+function Resolution({ of: { incident_id: incidentId, kind }, write }: ResolutionProps) {
   const form = useForm(
     { resolution: '' },
     {
@@ -98,20 +125,13 @@ function Resolution({ of: { incident_id: incidentId, kind } }: { of: ComplianceI
       once: true,
     },
   );
-  const resolve = useWrite({
-    form,
-    restsOn: asSeen(openIncidents, (incidents) =>
-      incidents.find(({ incident_id }) => incident_id === incidentId),
-    ),
-    send: (_, { still }) => resolveComplianceIncident(incidentId, form.toSend('resolution'), still),
-    done: 'Incident resolved.',
-    failed: 'The change was not saved.',
-    refresh: ['station-incidents'],
-    // A refusal often means that a colleague was faster.
-    refreshAlways: true,
-  });
+  const resolve = write.with({ form });
   return (
-    <SendForm of={resolve} label="Record resolution" ready={!held}>
+    <SendForm
+      of={resolve}
+      label="Record resolution"
+      onSend={() => resolve.run({ incidentId, resolution: form.toSend('resolution') })}
+    >
       <TextInput label="How was this problem resolved?" autoFocus {...form.field('resolution')} />
     </SendForm>
   );

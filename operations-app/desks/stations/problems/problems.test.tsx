@@ -32,7 +32,13 @@ test('a problem is resolved with words on how', async () => {
   sandbox.answerOnce('POST', '/operations/station-compliance/incidents/incident-2/resolve', 409, {
     error: 'Not now.',
   });
+  const letThrough = sandbox.holdAnswer();
   await press('Record resolution');
+  // Another problem's form would take the place of words that may be refused.
+  for (const other of screen.getAllByRole('button', { name: 'Resolve problem' })) {
+    expect(other).toBeDisabled();
+  }
+  await letThrough();
   await see('Not now.');
   await press('Record resolution');
   await see('Incident resolved.');

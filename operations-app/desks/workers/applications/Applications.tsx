@@ -1,4 +1,5 @@
 import { Button, formatDateTime, ListRow, Row, Stack, TextInput, ThemedText } from '@vemora/ui';
+import { useState } from 'react';
 import type { WorkforceProfile } from '../../../api/workforceProfile';
 import { BackButton } from '../../../desk-kit/layout/BackButton';
 import { ListOrRecord } from '../../../desk-kit/layout/ListOrRecord';
@@ -6,7 +7,6 @@ import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { usePlace } from '../../../desk-kit/place/usePlace';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { matchesResolutionSearch } from '../../../desk-kit/read/searchMatches';
-import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { joined } from '../../../desk-kit/words';
 import { workerApplications } from '../queries';
@@ -15,15 +15,17 @@ import { WorkerApplicationReview } from './WorkerApplicationReview';
 
 /** Who has applied to join the staff. */
 export function Applications({ me }: { me: WorkforceProfile }) {
-  const queue = useQueue(usePlace('Workers'), { record: 'applicationId', least: 0 });
-  const { search, selected, close } = queue;
+  const { params, change, linkTo } = usePlace('Workers');
+  // The address has the search for workers.
+  const [name, setName] = useState('');
+  const close = () => change({ applicationId: undefined });
   const applications = useRead(workerApplications);
   return (
     <DeskRead of={applications} compact errorTitle="Could not load applications">
       {(all) => {
-        const open = all.find(({ applicationId }) => applicationId === selected);
+        const open = all.find(({ applicationId }) => applicationId === params.applicationId);
         const found = all.filter(({ applicantName }) =>
-          matchesResolutionSearch(search.text, applicantName),
+          matchesResolutionSearch(name, applicantName),
         );
         return (
           <ListOrRecord
@@ -34,8 +36,8 @@ export function Applications({ me }: { me: WorkforceProfile }) {
                   label="Find applicant by name"
                   icon="search"
                   autoCorrect={false}
-                  value={search.text}
-                  onChangeText={search.change}
+                  value={name}
+                  onChangeText={setName}
                 />
                 <Row wrap justify="space-between">
                   <ThemedText variant="caption" tone="muted">
@@ -69,7 +71,7 @@ export function Applications({ me }: { me: WorkforceProfile }) {
                           : 'Waiting for applicant',
                         formatDateTime(submittedAt),
                       )}
-                      {...queue.row(applicationId)}
+                      {...linkTo({ applicationId })}
                     />
                   )}
                 </RecordList>

@@ -94,6 +94,8 @@ describe('many listings at once', () => {
     const { items, preview, apply } = await open();
     tick('Mangoes 1');
     tick('Saucepans 2');
+    // It is open already, so the ticks stay.
+    fireEvent.press(screen.getByRole('tab', { name: 'All' }));
     await choose('Change', 'New price');
     await type('New price (UGX)', '12,500.75');
     await choose('Sort', 'Name A-Z');

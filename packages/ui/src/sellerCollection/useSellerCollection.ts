@@ -97,7 +97,10 @@ export function useSellerCollection({
       const leaves = isSimple || (contextKey === 'STORE' && search.trim() !== '');
       goTo({ search, ...(leaves && { node: undefined }) });
     },
-    filter: (status: string) => goTo({ status, ...(isSimple && { node: undefined }) }),
+    // Tabs also tell of the one that is open: then all stays, with the ticks.
+    filter: (status: string) => {
+      if (status !== place.status) goTo({ status, ...(isSimple && { node: undefined }) });
+    },
     sort: (sort: Place['sort']) => setPlace({ ...place, sort, offset: 0 }),
     turnTo: (offset: number) => setPlace({ ...place, offset: Math.max(0, offset) }),
 
