@@ -1,8 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query';
+import { errorMessage } from '@vemora/ui';
 import { useState } from 'react';
 import { apiFetch } from '../../core/client';
 import { sendOnce } from '../../core/unanswered';
-import { anyMessage, refusalOr } from '../outcome/failureWords';
+import { anyMessage } from '../outcome/failureWords';
 import type { AsSeen } from '../write/asSeen';
 import type { Families } from '../write/refreshFamilies';
 import { useWrite, type Write } from '../write/useWrite';
@@ -84,7 +85,7 @@ export function useTools({
     done: (_answer, { action: { method, ok = method === 'GET' ? undefined : otherwise } }) => ok,
     // What only looks something up changes nothing.
     failed: (error, { action }) =>
-      (action.method === 'GET' ? refusalOr('Something went wrong.') : anyMessage)(error),
+      action.method === 'GET' ? errorMessage(error, 'Something went wrong.') : anyMessage(error),
     refresh,
     // A refusal often means that the record has moved on.
     refreshAlways: true,

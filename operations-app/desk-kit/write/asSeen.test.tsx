@@ -94,6 +94,15 @@ test('what a save rests on is read once before it and once after', async () => {
   expect(sandbox.sentTo('GET', RULE)).toHaveLength(before + 2);
 });
 
+test('without a connection its worker is told so', async () => {
+  await open();
+  await type('Days', '9');
+  await type('Reason', 'holidays');
+  globalThis.fetch = () => Promise.reject(new TypeError('Network request failed'));
+  await press('Save');
+  await see("No connection — cannot do this. Try again when you're back online.");
+});
+
 test('stored values go out only where they are still as they were seen', async () => {
   await open();
   await type('Days', '9');

@@ -1,4 +1,5 @@
 import { type QueryKey, useQueryClient } from '@tanstack/react-query';
+import { requireOnline } from '@vemora/ui';
 import { useAuth } from '../../core/AuthProvider';
 import { ApiError, captureSessionGuard } from '../../core/client';
 import { NothingSent } from '../../core/NothingSent';
@@ -153,6 +154,8 @@ export function useWrite<Answer, Input = void, Still = undefined>(
       } catch (held) {
         // Only who was told what is different sends on knowingly. A dialog may only say that something is.
         if (restsOn && (held as Error).message !== UNREADABLE) await isTold(failedBefore);
+        // Offline it fails as any other write does.
+        else if (restsOn) requireOnline('do this');
         throw held;
       }
       lookedAt = seenIn && queries.getQueryData(seenIn.queryKey);

@@ -317,6 +317,12 @@ test('the records of a tracking issue are compared, and a refusal keeps what was
   // An answer never stands under another id.
   write({ issue: 'tracking-issue-2' });
   expect(screen.queryByText('status: DELIVERED')).toBeNull();
+  // What was in the way is said as it is.
+  globalThis.fetch = async () => {
+    throw new TypeError('Network request failed');
+  };
+  await press('Compare records');
+  await see('No connection');
 });
 
 test('a blank field never clears a station’s week', async () => {
