@@ -19,7 +19,7 @@ interface Choice {
 }
 
 /** All that a step rests on. The order in which the service lists the steps doesn't matter. */
-const reviewKey = (transfer: TreasuryTransfer) =>
+const reviewKey = (transfer: TreasuryTransfer, step: string) =>
   financialReviewKey(
     transfer.transfer_id,
     transfer.status,
@@ -28,8 +28,8 @@ const reviewKey = (transfer: TreasuryTransfer) =>
     transfer.currency,
     transfer.destination,
     transfer.beneficiary?.version_id,
-    // The worker's own fee brings this one, also where its answer was lost.
-    transfer.actions.filter((action) => action !== 'reverse_fee').sort(),
+    // The worker's own fee brings this one, also where its answer was lost: only its own step rests on it.
+    transfer.actions.filter((action) => action !== 'reverse_fee' || action === step).sort(),
   );
 
 function said(answer: TransferActionResult | 'stored' | undefined, { action }: Choice) {
@@ -58,8 +58,8 @@ export function useTransferStep(row: TreasuryTransfer, readAt: number, form: Act
   const step = useDecision({
     read,
     shownBefore: row,
-    see: (transfer) => ({
-      key: reviewKey(transfer),
+    see: (transfer, { action }: Choice) => ({
+      key: reviewKey(transfer, action),
       termsHash: transfer.terms_hash ?? null,
       // In words, for the worker who is told of a change.
       status: transfer.status_label,
