@@ -15,7 +15,9 @@ const isRejected = ({ status }: OnboardingApplication) => status === 'REJECTED';
 
 /** A new company is registered in steps; one that stands is changed in a card. */
 const isRegistration = (application: OnboardingApplication) =>
-  application.kind === 'MERCHANT_COMPANY' && !application.data.companyId && isEditable(application);
+  application.kind === 'MERCHANT_COMPANY' &&
+  !application.data?.companyId &&
+  isEditable(application);
 
 /** Those that may still come to something. */
 export const openApplications = (applications: readonly OnboardingApplication[] = []) =>

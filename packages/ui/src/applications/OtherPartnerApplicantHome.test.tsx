@@ -124,6 +124,17 @@ describe('for merchants', () => {
     await see('Business application');
   });
 
+  test('applications that come without their form show all the same', async () => {
+    await applied(
+      'merchant_company',
+      { data: undefined },
+      { data: undefined, status: 'SUBMITTED' },
+    );
+    await open();
+    await see('Step 1 of 5');
+    await see('Business application');
+  });
+
   test('who waits for a decision is told it on coming back', async () => {
     await applied('merchant_company', { status: 'SUBMITTED' });
     await open();

@@ -104,7 +104,7 @@ function PickupPoint({ application, form, options, calls }: FieldsProps) {
   return (
     <>
       <AccountPhoneLine phone={application.accountPhone} />
-      <FacilityFields {...form} options={options} lockType={!!application.data.facilityType} />
+      <FacilityFields {...form} options={options} lockType={!!application.data?.facilityType} />
       <Premises
         {...{ application, form, options, calls }}
         what="facility"

@@ -7,11 +7,12 @@ import { InlineAlert } from '../components/InlineAlert';
 import { ThemedText } from '../components/Text';
 import { TextInput } from '../components/TextInput';
 import { Stack } from '../layout/Arrange';
+import { answerNeverCame } from '../payments/mayHaveGoneThrough';
 import { useActions } from './useActions';
 
 interface Props {
   application: OnboardingApplication;
-  /** Reads the application again. Called after a success, and when the step came too late. */
+  /** Reads the application again. Called after a success, and when the step may have been taken before. */
   onChange: () => unknown;
   disabled?: boolean;
   /** With `afterDecision`: runs the step among the host's own actions, which then tells its failure. */
@@ -22,12 +23,16 @@ interface Props {
 
 const SHORTEST_APPEAL = 10;
 
-/** Reads the application again also where it has moved on already, as after a step whose answer got lost. */
+/** Reads the application again also where it may have moved on already: too late, or without an answer. */
 async function thenRead(call: () => Promise<unknown>, read: () => unknown): Promise<void> {
   try {
     await call();
   } catch (failure) {
-    if (isVersionConflict(failure)) await read();
+    try {
+      if (isVersionConflict(failure) || answerNeverCame(failure)) await read();
+    } catch {
+      // What became of the step counts more.
+    }
     throw failure;
   }
   await read();

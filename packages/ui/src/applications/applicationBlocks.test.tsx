@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { configureAccountKit } from '../account/accountKit';
 import type { OnboardingApplication } from '../account/onboardingRecords';
+import { RequestTimeoutError } from '../offline/networkMonitor';
 import { textOf } from '../onboarding/form/formValues';
 import { showForm } from '../testing/formSteps';
 import { refusal } from '../testing/refusal';
@@ -98,7 +99,7 @@ test('a step that was taken is not offered again while the application could not
   await see('Send appeal');
 });
 
-test('a step that was taken already is told, and the application is read again', async () => {
+test('a step that was taken already, or may have been, is told, and the application is read again', async () => {
   const onChange = jest.fn();
   const rejected = { ...mayAppeal, decision: { nextStep: 'RESUBMIT' } };
   render(<RejectedNextStep application={rejected} onChange={onChange} />);
@@ -106,6 +107,10 @@ test('a step that was taken already is told, and the application is read again',
   await press('Correct and resubmit');
   await see('This application is open already.');
   expect(onChange).toHaveBeenCalledTimes(1);
+  request.mockRejectedValueOnce(new RequestTimeoutError(true));
+  await press('Correct and resubmit');
+  await see(/^No answer came, so it may have gone through/);
+  expect(onChange).toHaveBeenCalledTimes(2);
 });
 
 test('a host that runs the step itself has its own reading follow', async () => {
@@ -123,6 +128,22 @@ test('a host that runs the step itself has its own reading follow', async () => 
   );
   await press('Correct and resubmit');
   expect(steps).toEqual(['decision-a1', 'read']);
+});
+
+test('a step without an answer is told as that, also where the reading after it fails', async () => {
+  const lost = new RequestTimeoutError(true);
+  request.mockRejectedValueOnce(lost);
+  const told = jest.fn();
+  render(
+    <RejectedNextStep
+      application={{ ...mayAppeal, decision: { nextStep: 'RESUBMIT' } }}
+      onChange={() => {}}
+      exclusiveRun={(_key, task) => task().catch(told)}
+      afterDecision={() => Promise.reject(new Error('Offline'))}
+    />,
+  );
+  await press('Correct and resubmit');
+  expect(told).toHaveBeenCalledWith(lost);
 });
 
 test('what was found about a code is gone with the next letter', async () => {

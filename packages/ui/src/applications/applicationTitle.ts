@@ -16,7 +16,7 @@ export function applicationTitle({
     return 'Add PUDO stations';
   }
   if (COMPANIES.includes(kind)) {
-    return `${data.ownershipType === 'INDIVIDUAL' ? 'Individual' : 'Business'} application`;
+    return `${data?.ownershipType === 'INDIVIDUAL' ? 'Individual' : 'Business'} application`;
   }
   return kind === 'PUDO_OPERATOR' ? 'Your PUDO application' : 'Your application';
 }

@@ -59,6 +59,9 @@ test("somebody else's photo can be reported, and a failure says so", async () =>
   openFirst();
   await press('Report photo');
   fireEvent.changeText(screen.getByTestId('chat-photo-report-reason'), ' Rude ');
+  // A second look at the photo costs nothing that was written.
+  await press('Cancel');
+  await press('Report photo');
   const send = () =>
     act(async () => {
       fireEvent.press(screen.getByTestId('chat-photo-report-send'));
@@ -68,6 +71,19 @@ test("somebody else's photo can be reported, and a failure says so", async () =>
   await send();
   expect(onReport).toHaveBeenLastCalledWith('a', 'Rude');
   expect(screen.getByText('Reported. Vemora staff will look at this photo.')).toBeOnTheScreen();
+});
+
+test('a report on its way is not sent again from a form that was closed and opened meanwhile', async () => {
+  const onReport = jest.fn(() => new Promise(() => {}));
+  render(<MessagePhotos photos={PHOTOS} mine={false} onReport={onReport} />);
+  openFirst();
+  await press('Report photo');
+  const send = () => fireEvent.press(screen.getByTestId('chat-photo-report-send'));
+  send();
+  await press('Cancel');
+  await press('Report photo');
+  send();
+  expect(onReport).toHaveBeenCalledTimes(1);
 });
 
 test.each([

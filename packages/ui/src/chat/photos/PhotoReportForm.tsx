@@ -1,20 +1,18 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../../components/Button';
 import { Card } from '../../components/Card';
 import { ThemedText } from '../../components/Text';
 import { TextInput } from '../../components/TextInput';
-import { useOneAtATime } from '../../states/useOneAtATime';
 
 interface Props {
-  /** Says itself how it went. */
-  onSend: (reason: string) => Promise<unknown>;
+  reason: string;
+  onReason: (reason: string) => void;
+  busy: boolean;
+  onSend: () => void;
   onCancel: () => void;
 }
 
-export function PhotoReportForm({ onSend, onCancel }: Props) {
-  const [reason, setReason] = useState('');
-  const { busy, run } = useOneAtATime();
+export function PhotoReportForm({ reason, onReason, busy, onSend, onCancel }: Props) {
   return (
     <Card style={styles.form}>
       <ThemedText variant="heading">Report this photo</ThemedText>
@@ -25,7 +23,8 @@ export function PhotoReportForm({ onSend, onCancel }: Props) {
       <TextInput
         label="What is wrong with it? (optional)"
         value={reason}
-        onChangeText={setReason}
+        onChangeText={onReason}
+        editable={!busy}
         maxLength={300}
         testID="chat-photo-report-reason"
       />
@@ -33,12 +32,7 @@ export function PhotoReportForm({ onSend, onCancel }: Props) {
         <Button variant="secondary" onPress={onCancel}>
           Cancel
         </Button>
-        <Button
-          variant="danger"
-          loading={busy}
-          onPress={() => run(() => onSend(reason.trim()))}
-          testID="chat-photo-report-send"
-        >
+        <Button variant="danger" loading={busy} onPress={onSend} testID="chat-photo-report-send">
           Report photo
         </Button>
       </View>

@@ -30,8 +30,10 @@ export function PhotoViewer({ address, onClose, onRefresh, onReport }: Props) {
   const [enlarged, setEnlarged] = useState(false);
   const [failedAddress, setFailedAddress] = useState<string>();
   const [reporting, setReporting] = useState(false);
+  const [reason, setReason] = useState('');
   const [notice, setNotice] = useState<Notice>();
   const reload = useOneAtATime();
+  const report = useOneAtATime();
 
   const reloadPhoto = () =>
     reload.run(async () => {
@@ -46,10 +48,11 @@ export function PhotoViewer({ address, onClose, onRefresh, onReport }: Props) {
       );
     });
 
-  const sendReport = async (reason: string) =>
-    onReport?.(reason).then(
+  const sendReport = async () =>
+    onReport?.(reason.trim()).then(
       () => {
         setReporting(false);
+        setReason('');
         setNotice({ tone: 'success', text: 'Reported. Vemora staff will look at this photo.' });
       },
       (error: unknown) =>
@@ -104,7 +107,15 @@ export function PhotoViewer({ address, onClose, onRefresh, onReport }: Props) {
             {notice.text}
           </InlineAlert>
         )}
-        {reporting && <PhotoReportForm onSend={sendReport} onCancel={() => setReporting(false)} />}
+        {reporting && (
+          <PhotoReportForm
+            reason={reason}
+            onReason={setReason}
+            busy={report.busy}
+            onSend={() => report.run(sendReport)}
+            onCancel={() => setReporting(false)}
+          />
+        )}
         {failedAddress === address ? (
           <View style={styles.stage}>
             <InlineAlert tone="alert">Photo could not load.</InlineAlert>

@@ -41,11 +41,11 @@ function Wizard(props: RegistrationProps) {
     busyPaper,
     error,
     saveError,
-    savesAgain,
+    isCutOff,
     goBack,
     goOn,
     submit,
-    reload,
+    reloadDraft,
   } = registration;
   const Step = STEPS[step - 1] ?? BusinessStep;
 
@@ -69,8 +69,8 @@ function Wizard(props: RegistrationProps) {
                   <InlineAlert tone="alert">
                     {`Changes could not be saved: ${saveError.replace(/\.$/, '')}. Continue or go back to retry.`}
                   </InlineAlert>
-                  {!savesAgain && (
-                    <Button variant="secondary" disabled={busy} onPress={reload}>
+                  {!isCutOff && (
+                    <Button variant="secondary" disabled={busy} onPress={reloadDraft}>
                       Discard unsaved changes and reload saved draft
                     </Button>
                   )}

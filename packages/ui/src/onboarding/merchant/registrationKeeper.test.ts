@@ -145,6 +145,17 @@ test('what couldn’t reach the service is saved once it can, without another ch
   expect(keeper.current().saveError).toBeUndefined();
 });
 
+test('a draft that the service fails at is no lost connection, and still goes out again', async () => {
+  const { keeper, stored } = await open();
+  keeper.edit(type('Grace'));
+  fail = (call) => call === 'PATCH ' && refusal(500, 'Something broke.');
+  await later(2000);
+  expect(keeper.current()).toMatchObject({ saveError: 'Something broke.', isCutOff: false });
+  fail = undefined;
+  await later(5000);
+  expect(stored.data.legalName).toBe('Grace');
+});
+
 test('what was typed last is saved at once when the application is left', async () => {
   const leave = jest.spyOn(AppState, 'addEventListener');
   const { keeper, stored } = await open();

@@ -1,3 +1,4 @@
+import { isApiError } from '../../account/accountKit';
 import { messageOf } from '../../account/authScreen/messageOf';
 import { isVersionConflict } from '../../account/isVersionConflict';
 import type { OnboardingApplication } from '../../account/onboardingRecords';
@@ -19,8 +20,8 @@ export interface KeptRegistration {
   application: OnboardingApplication;
   /** Why the last automatic save failed. */
   saveError?: string;
-  /** It didn't reach the service, and is tried again without anybody's help. */
-  savesAgain?: boolean;
+  /** The service didn't answer it, and the next one goes out as soon as it may. */
+  isCutOff?: boolean;
 }
 
 export type Edit = (draft: MerchantRegistrationDraft) => MerchantRegistrationDraft;
@@ -39,7 +40,7 @@ const shape = (
 export function registrationKeeper(opened: OnboardingApplication) {
   const stored = applicationDraft(opened, { shape, savesItself: true });
   let saveError: string | undefined;
-  let savesAgain = false;
+  let isCutOff = false;
   let kept: KeptRegistration;
   /** The draft was changed elsewhere: nothing goes over it before the person has tried again. */
   let isOvertaken = false;
@@ -50,7 +51,7 @@ export function registrationKeeper(opened: OnboardingApplication) {
 
   const note = () => {
     const { values, application } = stored.current();
-    kept = { draft: values, application, saveError, savesAgain };
+    kept = { draft: values, application, saveError, isCutOff };
   };
   note();
   const isEdited = () => stored.current().changes > 0;
@@ -72,9 +73,10 @@ export function registrationKeeper(opened: OnboardingApplication) {
     save().catch((failure) => {
       isOvertaken = isVersionConflict(failure);
       saveError = messageOf(failure);
-      savesAgain = isUnanswered(failure);
+      // A service that answers may never take this draft, and then dropping it is the only way on.
+      isCutOff = !isApiError(failure);
       show();
-      if (savesAgain) saveSoon(RETRY_MS);
+      if (isUnanswered(failure)) saveSoon(RETRY_MS);
     });
   };
   const saveSoon = (wait = PAUSE_MS) => {

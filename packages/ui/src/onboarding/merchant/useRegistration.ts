@@ -35,12 +35,12 @@ export function useRegistration(
 ) {
   const [keeper] = useState(() => registrationKeeper(given));
   const kept = useSyncExternalStore(keeper.subscribe, keeper.current, keeper.current);
-  const { draft, application, saveError, savesAgain } = kept;
+  const { draft, application, saveError, isCutOff } = kept;
 
   const [step, setStep] = useState(() => stepOf(draft));
   // A new object for each refusal, so that the same one is brought into sight again.
   const [problem, setProblem] = useState<{ text: string }>();
-  const [cameInvited] = useState(() => string(given.data.referralCode) !== '');
+  const [cameInvited] = useState(() => string(given.data?.referralCode) !== '');
   const [view, setView] = useState<View>(() => ({
     search: '',
     invitationOpen: false,
@@ -114,8 +114,8 @@ export function useRegistration(
     draft,
     application,
     // A lost connection is told once, by the action that met it.
-    saveError: error && savesAgain ? undefined : saveError,
-    savesAgain,
+    saveError: error && isCutOff ? undefined : saveError,
+    isCutOff,
     step,
     steps: stepsFor(draft),
     layout: layoutOf(draft),
@@ -186,7 +186,7 @@ export function useRegistration(
         await change(keeper.submit());
       }),
 
-    reload: () =>
+    reloadDraft: () =>
       act(async () => {
         const reloaded = await keeper.reload();
         if (!reloaded) {

@@ -181,13 +181,13 @@ function payoutProblem({ draft, application: { company } }: Checked): Problem {
 }
 
 function paperProblem({ application }: Checked): Problem {
-  const { requiredDocuments = [], documents = [], agreements = [] } = application;
+  const { requiredDocuments, documents, agreements } = application;
   const isThere = (kind: string) =>
-    documents.some((document) => document.kind === kind && document.reviewStatus !== 'REJECTED');
-  if (!requiredDocuments.every(({ kind, optional }) => optional || isThere(kind))) {
+    documents?.some((document) => document.kind === kind && document.reviewStatus !== 'REJECTED');
+  if (requiredDocuments?.some(({ kind, optional }) => !optional && !isThere(kind))) {
     return PROBLEM.certificate;
   }
-  const accepted = agreements.length > 0 && agreements.every((agreement) => agreement.accepted);
+  const accepted = agreements?.length && agreements.every((agreement) => agreement.accepted);
   return accepted ? undefined : PROBLEM.agreement;
 }
 
