@@ -141,4 +141,6 @@ export const saveCategoryDetail = (detail: SavedDetail, still: StillSo) =>
   put('/operations/category-attributes', detail, still);
 
 export const getNodeHistory = (id: string) =>
-  getNow<{ changes: NodeChange[] }>(path`/operations/catalogue/nodes/${id}/history`);
+  getNow<{ changes: NodeChange[] }>(path`/operations/catalogue/nodes/${id}/history`, {
+    asWritten: true,
+  });

@@ -39,7 +39,8 @@ export interface IdentityCheck {
     created_at: string;
     action: string;
     actor_type: string;
-    actor_id: string;
+    /** None where the service did it by itself, as it deletes photos. */
+    actor_id?: string | null;
     note?: string | null;
   }[];
 }

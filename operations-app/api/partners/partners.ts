@@ -183,7 +183,8 @@ export interface DesignatedRoute extends CityPair {
 }
 
 export interface RiderServiceScope {
-  serviceScope: 'INTRACITY' | 'INTERCITY';
+  /** Without one they work inside one city. */
+  serviceScope?: 'INTRACITY' | 'INTERCITY' | null;
   routes: DesignatedRoute[];
   /** Null until the partner has recorded them. */
   capacityKg?: number | null;
@@ -196,7 +197,7 @@ export const getRiderServiceScope = (riderId: string) =>
   get<RiderServiceScope>(path`/operations/partners/riders/${riderId}/service-scope`);
 
 export interface RiderServiceScopeChange {
-  serviceScope: RiderServiceScope['serviceScope'];
+  serviceScope: NonNullable<RiderServiceScope['serviceScope']>;
   /** None within one city. */
   routes: CityPair[];
   reason: string;
@@ -212,7 +213,8 @@ export const verifyRiderCapacity = (riderId: string, reason: string, still: Stil
   post(path`/operations/partners/riders/${riderId}/capacity-verify`, { reason }, still);
 
 export interface PudoDesignation {
-  scope: 'INTRACITY' | 'INTERCITY' | 'BOTH';
+  /** Without one it handles the parcels of its city. */
+  scope?: 'INTRACITY' | 'INTERCITY' | 'BOTH' | null;
   routes: DesignatedRoute[];
   cityId: string;
   /** What the partner has asked to be. */
@@ -223,7 +225,7 @@ export const getPudoDesignation = (nodeId: string) =>
   get<PudoDesignation>(path`/operations/partners/nodes/PUDO/${nodeId}/intercity`);
 
 export interface PudoDesignationChange {
-  scope: PudoDesignation['scope'];
+  scope: NonNullable<PudoDesignation['scope']>;
   /** None within one city. */
   routes: CityPair[];
   reason: string;

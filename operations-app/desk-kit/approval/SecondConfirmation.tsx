@@ -81,7 +81,7 @@ function RequestSteps({
   secondRole = 'a different worker with the same module',
 }: Pick<Props, 'what' | 'effect' | 'secondRole'> & { pending: SecondConfirmationRequest }) {
   const lines = [
-    `Step 1, requested by ${initiated_by} on ${formatDateTime(initiated_at)}. Reason: ${orDash(reason)}`,
+    `Step 1, requested by ${orDash(initiated_by)} on ${formatDateTime(initiated_at)}. Reason: ${orDash(reason)}`,
     ...detailLines(details),
     `Step 2, second confirmation: needed from ${secondRole}. Step 3: ${effect}`,
   ];

@@ -1,6 +1,6 @@
 import { formatDateTime } from '@vemora/ui';
 import type { SecondConfirmationRequest } from '../../api/secondConfirmation';
-import { joined, spacedCode } from '../words';
+import { joined, orDash, spacedCode } from '../words';
 
 const STATUS_LABELS: Readonly<Record<string, string>> = {
   PENDING: 'Waiting for a second person',
@@ -32,7 +32,7 @@ export function historyLine(request: SecondConfirmationRequest): string {
   const decidedAt = decided_at ? formatDateTime(decided_at) : '';
   return joined(
     STATUS_LABELS[status] ?? status,
-    `requested by ${initiated_by} ${formatDateTime(initiated_at)}`,
+    `requested by ${orDash(initiated_by)} ${formatDateTime(initiated_at)}`,
     decided_by && `decided by ${decided_by} ${decidedAt}`,
     request.decision_note,
     request.failure_reason,

@@ -47,10 +47,9 @@ function SummaryOf({ kind, id }: Props) {
 }
 
 function Summary({ of: { ok, message, ai_summary, stored_record } }: { of: RecordSummary }) {
-  if (!ok) {
+  if (!ok || !ai_summary) {
     return <InlineAlert tone="alert">{message || 'Not available for this record.'}</InlineAlert>;
   }
-  if (!ai_summary) return null;
   const { text, written_by, note, sources } = ai_summary;
   const readFrom = sources?.length ? sources.join(', ') : (stored_record?.tool ?? '');
   return (

@@ -14,7 +14,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { RoleDescription } from '../../api/workforceProfile';
 import { useAuth } from '../../core/AuthProvider';
-import { joined } from '../words';
+import { joined, orDash } from '../words';
 import { workforceMe } from '../workspaceAccess';
 
 interface Props {
@@ -50,7 +50,7 @@ function RoleText({ role, testID }: { role: RoleDescription; testID: string }) {
   const { text } = useTheme();
   const [open, setOpen] = useState(false);
   const caption = joined(
-    `Reports to ${role.reportsTo}`,
+    `Reports to ${orDash(role.reportsTo)}`,
     role.worksWith && `works closely with ${role.worksWith}`,
     open ? 'tap to fold' : 'tap to read',
   );

@@ -33,6 +33,7 @@ describe('the summary', () => {
   test.each([
     [500, { error: 'Too busy.' }, 'Too busy.'],
     [200, { ok: false, message: 'No access.' }, 'No access.'],
+    [200, { ok: true }, 'Not available for this record.'],
     [
       200,
       {

@@ -112,7 +112,7 @@ export function EnquiryRules() {
             </Button>
             <Note>
               {replaced &&
-                `This replaces "${replaced.name}" (${replaced.enabled ? 'in force' : 'off'}), which qualifies on ${replaced.qualifyingEvents.join(', ')}.`}
+                `This replaces "${replaced.name || ruleCode}" (${replaced.enabled ? 'in force' : 'off'}), which qualifies on ${replaced.qualifyingEvents.join(', ') || 'nothing'}.`}
             </Note>
             <TextInput label="Reason" {...form.field('reason')} />
           </SendForm>

@@ -10,6 +10,7 @@ import { RecordList } from '../../desk-kit/layout/RecordList';
 import { Outcome } from '../../desk-kit/outcome/Outcome';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
+import { orDash } from '../../desk-kit/words';
 import { asSeen } from '../../desk-kit/write/asSeen';
 import { type Sending, useWrite } from '../../desk-kit/write/useWrite';
 import { useShown } from '../policy/shared/useShown';
@@ -76,7 +77,7 @@ export function Findings() {
                     </>
                   }
                   lines={[
-                    `${finding.advertiserType} ${finding.advertiserId} - campaign ${finding.campaignId}`,
+                    `${finding.advertiserType} ${finding.advertiserId} - campaign ${orDash(finding.campaignId)}`,
                     finding.note,
                   ]}
                   actions={FINDING_RESULTS.map((state) => (

@@ -197,7 +197,7 @@ const History = ({ of: { events } }: { of: IdentityCheck }) => (
         {joined(
           formatDateTime(created_at),
           identityEvent(action),
-          `${actor_type} ${actor_id}`,
+          actor_id ? `${actor_type} ${actor_id}` : actor_type,
           note,
         )}
       </ThemedText>

@@ -68,13 +68,15 @@ test('photos that were replaced since are not decided, and a refusal shows the r
     change: () => {
       const before = queries.getQueryData<object>(['identity-review', 'rider', 'rider-check-1']);
       const documents = [{ documentId: 'newer', label: 'Photo of the face', url: '/newer' }];
-      sandbox.answer('GET', `${RIDERS}/rider-check-1`, 200, { ...before, documents });
+      const events = [{ event_id: 'e-1', action: 'FILES_DELETED', actor_type: 'SYSTEM' }];
+      sandbox.answer('GET', `${RIDERS}/rider-check-1`, 200, { ...before, documents, events });
     },
     send: () => pressInDialog('Reject identity'),
     says: /^This changed meanwhile/,
   });
   expect(button('Reject identity')).toBeDisabled();
   await pressInDialog('Cancel');
+  await see(/Photos deleted \(retention\) · SYSTEM$/);
 
   sandbox.answerOnce('POST', `${RIDERS}/rider-check-1/decide`, 409, { error: 'Decided already.' });
   await press('Reject');

@@ -6,6 +6,7 @@ test.each([
   ['2500.5', 'UGX 2,500.5'],
   ['999', 'UGX 999'],
   ['12345678.10', 'UGX 12,345,678.10'],
+  [null, '—'],
 ])('%s is %s', (amount, words) => {
   expect(shillings(amount)).toBe(words);
 });

@@ -60,7 +60,8 @@ export const INSTALMENT_REASONS = [
 ];
 
 /** Never rounded: a plan is settled to the last cent. */
-export function shillings(amount: string): string {
+export function shillings(amount: string | null | undefined): string {
+  if (!amount) return '—';
   const [whole = '', fraction] = amount.split('.');
   const grouped = whole.replace(/\B(?=(\d{3})+$)/g, ',');
   return `UGX ${grouped}${fraction && fraction !== '00' ? `.${fraction}` : ''}`;

@@ -188,6 +188,13 @@ test('a delivery partner gets a capacity, routes between cities and a route to P
   ]);
 });
 
+test('a delivery partner without a designation works inside one city', async () => {
+  sandbox.answer('GET', SCOPE, 200, { serviceScope: null, routes: [], capacityVerified: false });
+  await open('ceo', { partner: 'riders/rider-5', tab: 'routes' });
+  await see('Intracity (inside one city)');
+  expect(screen.queryByRole('button', { name: 'Add route' })).toBeNull();
+});
+
 test('a designation that a colleague changed meanwhile is shown again, not replaced', async () => {
   const { queries } = await open('ceo', { partner: 'riders/rider-5', tab: 'routes' });
   await press('Remove Jinja to Kampala');

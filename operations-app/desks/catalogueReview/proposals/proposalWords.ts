@@ -2,7 +2,7 @@ import type {
   CatalogueProposal,
   ProposalAction,
 } from '../../../api/catalogueReview/catalogueProposals';
-import { joined, lowerCodeFirstGap } from '../../../desk-kit/words';
+import { joined, lowerCodeFirstGap, orDash } from '../../../desk-kit/words';
 
 export const proposerOf = ({ merchant }: CatalogueProposal): string =>
   merchant?.business_name ?? 'Operations';
@@ -11,7 +11,7 @@ export const proposerOf = ({ merchant }: CatalogueProposal): string =>
 export const originWords = (proposal: CatalogueProposal): string =>
   joined(
     proposerOf(proposal),
-    `category ${proposal.category_id} / ${proposal.subcategory_id}`,
+    `category ${proposal.category_id} / ${orDash(proposal.subcategory_id)}`,
     proposal.brand,
     proposal.barcode && `barcode ${proposal.barcode}`,
   );

@@ -5,7 +5,7 @@ import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { useRead } from '../../../desk-kit/read/useRead';
 import { useTools } from '../../../desk-kit/tools/useTools';
-import { isMissing, joined, spacedCode } from '../../../desk-kit/words';
+import { joined, spacedCode } from '../../../desk-kit/words';
 import { Lines } from '../Lines';
 import { MissedDispatchEntry } from './MissedDispatchEntry';
 import { transportAnalytics, transportExceptions } from './queries';
@@ -68,7 +68,7 @@ export function TransportExceptions() {
             {(figures) => (
               <Lines
                 of={Object.entries(figures)
-                  .filter(([, value]) => isMissing(value) || typeof value === 'number')
+                  .filter(([, value]) => value === undefined || typeof value === 'number')
                   .map(([name, value]) => ({
                     id: name,
                     line: `${spacedCode(name)}: ${value ?? '—'}`,

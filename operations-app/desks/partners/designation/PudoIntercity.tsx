@@ -49,7 +49,7 @@ function Designation({ nodeId, data, settled }: DesignationProps) {
     read: pudoDesignation(nodeId),
     // Saving also answers the partner's request, which must be the one that was read.
     see: ({ scope, routes, request }: PudoDesignation) => ({
-      scope,
+      scope: scope ?? 'INTRACITY',
       routes: routes.map(pairOf),
       request: request ?? null,
     }),

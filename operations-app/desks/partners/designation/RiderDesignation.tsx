@@ -52,7 +52,7 @@ function Designation({ riderId, data }: { riderId: string; data: RiderServiceSco
     of: riderId,
     read: riderServiceScope(riderId),
     see: ({ serviceScope, routes }: RiderServiceScope) => ({
-      serviceScope,
+      serviceScope: serviceScope ?? 'INTRACITY',
       routes: routes.map(pairOf),
     }),
     data,

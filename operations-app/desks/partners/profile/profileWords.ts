@@ -22,7 +22,7 @@ export function profileLines(profile: PartnerProfile): string[] {
   }
   if (location) {
     lines.push(
-      `${location.city?.name ?? ''} · ${location.address ?? ''} · ${capacity?.current ?? 0} parcels held · capacity for planning ${capacity?.capacity ?? 'not recorded'}`,
+      `${location.city?.name ?? ''} · ${location.address ?? ''} · ${orDash(capacity?.current)} parcels held · capacity for planning ${capacity?.capacity ?? 'not recorded'}`,
     );
   }
   if (profile.kind === 'rider') {

@@ -29,7 +29,7 @@ export function partnerLine(kind: PartnerKind, row: PartnerRow, windowDays: numb
       ? []
       : [
           pudoTypeLabel(row.node_type),
-          `${row.current ?? 0} parcels held`,
+          `${orDash(row.current)} parcels held`,
           `capacity ${capacity ?? 'not recorded'}`,
         ]),
   );

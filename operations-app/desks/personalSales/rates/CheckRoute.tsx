@@ -1,4 +1,14 @@
-import { Button, Card, Grid, InlineAlert, Row, Section, TextInput, ThemedText } from '@vemora/ui';
+import {
+  Button,
+  Card,
+  Grid,
+  InlineAlert,
+  PartBoundary,
+  Row,
+  Section,
+  TextInput,
+  ThemedText,
+} from '@vemora/ui';
 import type { C2cDeliveryPreview } from '../../../api/personalSales/c2cDeliveryRates';
 import type { C2cIntercityPreview } from '../../../api/personalSales/personalSalesSetup';
 import { Lines } from '../../../desk-kit/layout/Lines';
@@ -42,11 +52,22 @@ export function CheckRoute({ of: route }: { of: RouteCheck }) {
         </Button>
         <Outcome of={check} />
       </Row>
-      {answer && 'local' in answer && <Lines of={localLines(answer.local)} />}
-      {answer && 'intercity' in answer && <IntercityRoute of={answer.intercity} />}
+      {answer && (
+        // It is kept when the view is left: one that can't be drawn would take the fields with it for good.
+        <PartBoundary resetKey={answer}>
+          <Answer of={answer} />
+        </PartBoundary>
+      )}
     </Section>
   );
 }
+
+const Answer = ({ of: answer }: { of: NonNullable<RouteCheck['answer']> }) =>
+  'local' in answer ? (
+    <Lines of={localLines(answer.local)} />
+  ) : (
+    <IntercityRoute of={answer.intercity} />
+  );
 
 const localLines = ({ delivery_fee, distance_meters, payer }: C2cDeliveryPreview): string[] => [
   `Delivery fee: ${ugx(Number(delivery_fee).toLocaleString('en-US'))} (${Math.round(distance_meters) / 1000} km)`,

@@ -12,19 +12,17 @@ import {
 import { useForm } from '../../../desk-kit/form/useForm';
 import { useWrite } from '../../../desk-kit/write/useWrite';
 
-type Answer = { local: C2cDeliveryPreview } | { intercity: C2cIntercityPreview };
+type C2cRoutePreview = { local: C2cDeliveryPreview } | { intercity: C2cIntercityPreview };
 
-const CHECKS = {
-  local: async (route: C2cRoute): Promise<Answer> => ({ local: await previewC2cDelivery(route) }),
-  intercity: async (route: C2cRoute): Promise<Answer> => ({
-    intercity: await previewC2cIntercity(route),
-  }),
+const CHECKS: Record<'local' | 'intercity', (route: C2cRoute) => Promise<C2cRoutePreview>> = {
+  local: async (route) => ({ local: await previewC2cDelivery(route) }),
+  intercity: async (route) => ({ intercity: await previewC2cIntercity(route) }),
 };
 
 /** Asks what a way between two PUDOs costs. It outlives a look at another view. */
 export function useRouteCheck() {
   const form = useForm({ origin: '', destination: '' });
-  const [checked, setChecked] = useState<{ route: C2cRoute; answer?: Answer }>();
+  const [checked, setChecked] = useState<{ route: C2cRoute; answer?: C2cRoutePreview }>();
   const route: C2cRoute = {
     originStationId: form.read('origin') ?? '',
     destinationStationId: form.read('destination') ?? '',

@@ -4,7 +4,7 @@ import type {
   PlacementRateCard,
   PlacementRecord,
 } from '../../../api/promotions/paidPlacements';
-import { joined } from '../../../desk-kit/words';
+import { joined, orDash } from '../../../desk-kit/words';
 
 export const surfaceWord = (surface: string): string =>
   surface === 'CATALOGUE' ? 'Catalogue' : 'Assistant';
@@ -28,10 +28,10 @@ export const placementTone = (status: string): Tone => TONES[status] ?? 'neutral
 
 export const placementTitle = (placement: PaidPlacement): string =>
   joined(
-    placement.merchant_name ?? placement.merchant_id,
-    placement.product_name ?? placement.merchant_product_id,
+    placement.merchant_name || placement.merchant_id,
+    placement.product_name || placement.merchant_product_id,
     surfaceWord(placement.surface),
-    placement.city_name ?? placement.city_id,
+    placement.city_name || placement.city_id,
   );
 
 export const placementFigures = (placement: PaidPlacement): string =>
@@ -47,7 +47,7 @@ export const placementFigures = (placement: PaidPlacement): string =>
 
 export function historyWords(entry: PlacementRecord['history'][number]): string {
   const why = entry.reason ? ` (${entry.reason})` : '';
-  return `${entry.at_local}: ${entry.from ?? '—'} → ${entry.to} by ${entry.by}${why}`;
+  return `${entry.at_local}: ${entry.from ?? '—'} → ${entry.to} by ${orDash(entry.by)}${why}`;
 }
 
 export const chargeWords = (

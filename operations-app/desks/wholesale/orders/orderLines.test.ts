@@ -16,6 +16,9 @@ test('what is missing in an order is a dash', () => {
   expect(pickupWords({ warehouse: { address: 'Market Street' } })).toBe(
     'Pickup: main business location (Market Street)',
   );
+  expect(shareWords({ side: 'BUYER', unallocated: false, amount: '250' })).toBe(
+    'Ward Manager share (buyer side): UGX 250 on - at -%',
+  );
 });
 
 test('a Ward Manager’s share has its rate in percent, or why nobody has it', () => {

@@ -1,6 +1,6 @@
 import { formatDate } from '@vemora/ui';
 import type { PurchaseOrderDetail } from '../../../api/wholesale/wholesaleOrders';
-import { joined, lowerCode, percentOf } from '../../../desk-kit/words';
+import { isMissing, joined, lowerCode, percentOf } from '../../../desk-kit/words';
 import { amountWords, warehouseWords } from '../wholesaleWords';
 
 const NAMED = 3;
@@ -71,7 +71,7 @@ export function shareWords(share: PurchaseOrderDetail['ward_manager_commission']
   const paid = unallocated
     ? `not paid (${reason ?? '-'})`
     : joined(
-        `${amountWords(amount)} on ${amountWords(base)} at ${rate ? percentOf(rate) : 0}%`,
+        `${amountWords(amount)} on ${amountWords(base)} at ${isMissing(rate) ? '-' : percentOf(rate)}%`,
         status && lowerCode(status),
       );
   return `Ward Manager share (${who}): ${paid}`;
