@@ -94,8 +94,8 @@ export function createSessionKeeper(clearCachedAnswers: () => void) {
     const generation = state.generation + 1;
     const over = state.session?.token;
     const isOver = (text: string) => inAllTabs || (parsedSession(text)?.token ?? over) === over;
-    clearCachedAnswers();
     setAuthToken(null);
+    clearCachedAnswers();
     publish({ session: null, generation, loading: false, restoreFailed: false, notice });
     dropGoogleReturn(APP);
     withStorageDeadline(vault.remove(isOver)).catch(() => {

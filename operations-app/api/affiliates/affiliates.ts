@@ -127,7 +127,7 @@ export const listWorkerAffiliateCommissions = (
   );
 
 /** A transfer that was made. */
-export interface TransferredAffiliate {
+export interface AffiliateTransfer {
   assignmentId: string;
   entityName: string;
   entityType: string;
@@ -139,16 +139,16 @@ export interface TransferredAffiliate {
 }
 
 export const listAffiliateTransfers = () =>
-  get<TransferredAffiliate[]>('/operations/affiliates/assignments?transfersOnly=true');
+  get<AffiliateTransfer[]>('/operations/affiliates/assignments?transfersOnly=true');
 
-export interface AffiliateTransfer {
+export interface NewAffiliateTransfer {
   entityType: string;
   entityId: string;
   toOperatorId: string;
   reason: string;
 }
 
-export const transferAffiliate = (transfer: AffiliateTransfer, _still: StillSo) =>
+export const transferAffiliate = (transfer: NewAffiliateTransfer, _still: StillSo) =>
   post('/operations/affiliates/transfer', transfer);
 
 /** A closed month of any worker. */

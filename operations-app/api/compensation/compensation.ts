@@ -94,7 +94,7 @@ export const getMyCompensation = (period?: Period) =>
   get<MyCompensation>(withPeriod('/operations/compensation/me', period));
 
 /** Amounts are texts in shillings. */
-export interface FinanceCompensation {
+export interface FinanceCompensationReport {
   orders: number;
   revenue: {
     merchantCommission: string;
@@ -141,13 +141,13 @@ export interface FinanceCompensation {
 }
 
 export const getFinanceCompensation = (period?: Period) =>
-  get<FinanceCompensation>(withPeriod('/operations/compensation/finance', period));
+  get<FinanceCompensationReport>(withPeriod('/operations/compensation/finance', period));
 
 /** @param kind "rows" for one line a share; left out for one line an order. */
 export const downloadCompensationCsv = (period?: Period, kind?: string) =>
   getText(withQuery(withPeriod('/operations/compensation/finance/export', period), { kind }));
 
-export interface CompensationReconciliation {
+export interface CompensationReconciliationReport {
   ok: boolean;
   revenue: {
     bySource: { source: string; gross: string; reversed: string; net: string }[];
@@ -173,10 +173,12 @@ export interface CompensationReconciliation {
 }
 
 export const getCompensationReconciliation = (period?: Period) =>
-  get<CompensationReconciliation>(withPeriod('/operations/compensation/reconciliation', period));
+  get<CompensationReconciliationReport>(
+    withPeriod('/operations/compensation/reconciliation', period),
+  );
 
 /** A payment whose collection fee is not known yet; the shares on it are not final. */
-export interface PendingCollectionFee {
+export interface UnreportedCollectionFee {
   paymentIntentId: string;
   orderId?: string | null;
   /** What was collected. */
@@ -186,7 +188,7 @@ export interface PendingCollectionFee {
 
 /** At most 500. */
 export const getPendingCollectionFees = () =>
-  get<PendingCollectionFee[]>('/operations/compensation/collection-fees');
+  get<UnreportedCollectionFee[]>('/operations/compensation/collection-fees');
 
 export interface CollectionFee {
   /** In shillings, as it was typed; 0 when the provider took none. */

@@ -43,7 +43,7 @@ export const getFulfilmentDesk = (filters: FulfilmentFilters) =>
   get<FulfilmentDeskPage>(withQuery('/operations/fulfilment-desk?', filters));
 
 /** The jobs that the service runs in the background to keep orders moving. */
-export interface WorkerHealth {
+export interface WorkerHealthReport {
   /** Whether any run is recorded at all. */
   recorded: boolean;
   jobs: {
@@ -57,7 +57,7 @@ export interface WorkerHealth {
   missing_critical: string[];
 }
 
-export const getWorkerHealth = () => get<WorkerHealth>('/operations/fulfilment-desk/health');
+export const getWorkerHealth = () => get<WorkerHealthReport>('/operations/fulfilment-desk/health');
 
 /** Whether the signed-in worker takes orders, and how many there are room for. */
 export interface FulfilmentAvailability {

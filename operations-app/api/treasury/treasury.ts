@@ -89,7 +89,7 @@ export const listTreasuryProviders = (countryId?: string) =>
   get<{ providers: string[] }>(withQuery('/operations/treasury/providers', { countryId }));
 
 /** The terms of a transfer that is being prepared, as far as they are known. */
-export interface TreasuryTransferTerms {
+export interface TransferRequest {
   countryId?: string;
   provider?: string;
   method?: string;
@@ -100,7 +100,7 @@ export interface TreasuryTransferTerms {
   estimatedFeeChargedTo?: string;
 }
 
-export interface TreasuryPreview {
+export interface TransferPreview {
   position: { transferable: string };
   remaining_after: string;
   expected_beneficiary_receipt: string;
@@ -112,12 +112,12 @@ export interface TreasuryPreview {
 }
 
 /** What a transfer would leave; fields of the record beyond its terms stay on the device. */
-export const getTreasuryPreview = (transfer: TreasuryTransferTerms) => {
+export const getTreasuryPreview = (transfer: TransferRequest) => {
   const { countryId, provider, method, amount, beneficiaryId } = transfer;
   const { estimatedFee, estimatedFeeChargedTo } = transfer;
   const terms = { countryId, provider, method, amount, beneficiaryId };
   const fee = { estimatedFee, estimatedFeeChargedTo };
-  return get<TreasuryPreview>(withQuery('/operations/treasury/preview', { ...terms, ...fee }));
+  return get<TransferPreview>(withQuery('/operations/treasury/preview', { ...terms, ...fee }));
 };
 
 /** An order line whose revenue may be moved. */

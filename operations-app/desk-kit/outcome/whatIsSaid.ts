@@ -37,8 +37,7 @@ function successWords<Answer, Input>(
   if (typeof words !== 'function') return words ?? undefined;
   try {
     return words(answer, input);
-  } catch (error) {
-    console.error('[useWrite]', error);
+  } catch {
     return 'Done.';
   }
 }

@@ -1,6 +1,6 @@
 import { Button, Card, formatUgx, InlineAlert, Section, Stack, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
-import type { CompensationReconciliation } from '../../api/compensation/compensation';
+import type { CompensationReconciliationReport } from '../../api/compensation/compensation';
 import { DeskRead } from '../../desk-kit/read/DeskRead';
 import { useRead } from '../../desk-kit/read/useRead';
 import { joined, orDash } from '../../desk-kit/words';
@@ -33,7 +33,7 @@ export function Reconciliation({ from, to }: TypedPeriod) {
   );
 }
 
-const Result = ({ of: report }: { of: CompensationReconciliation }) => (
+const Result = ({ of: report }: { of: CompensationReconciliationReport }) => (
   <Stack gap={2}>
     <InlineAlert tone={report.ok ? 'success' : 'alert'}>
       {report.ok ? 'Every check passed.' : 'Some checks differ: see below.'}
@@ -60,7 +60,7 @@ const Result = ({ of: report }: { of: CompensationReconciliation }) => (
   </Stack>
 );
 
-const allocationWords = ({ revenue, costs, allocations }: CompensationReconciliation): string =>
+const allocationWords = ({ revenue, costs, allocations }: CompensationReconciliationReport) =>
   joined(
     `Eligible revenue ${formatUgx(revenue.eligibleRevenue)}`,
     `advertising ${formatUgx(revenue.advertising)}`,
@@ -69,14 +69,14 @@ const allocationWords = ({ revenue, costs, allocations }: CompensationReconcilia
     `worker compensation ${formatUgx(allocations.employeeCompensation)}`,
   );
 
-const liabilityWords = ({ workerLiability }: CompensationReconciliation): string =>
+const liabilityWords = ({ workerLiability }: CompensationReconciliationReport) =>
   joined(
     `Worker liability: accrued ${formatUgx(workerLiability.accrued)}`,
     `payroll payable ${formatUgx(workerLiability.payrollPayable)}`,
     `recorded as paid ${formatUgx(workerLiability.payrollRecorded)}`,
   );
 
-function partnerWords({ partners }: CompensationReconciliation): string {
+function partnerWords({ partners }: CompensationReconciliationReport): string {
   const { operationalEarnings, withdrawalsPaid, transactionFees } = partners;
   const accounts = operationalEarnings.map(
     ({ account, operationalEarnings: earned }) => `${account} ${formatUgx(earned)}`,

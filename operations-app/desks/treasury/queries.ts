@@ -6,7 +6,7 @@ import {
   listEligibleLines,
   listTreasuryBeneficiaries,
   listTreasuryProviders,
-  type TreasuryTransferTerms,
+  type TransferRequest,
 } from '../../api/treasury/treasury';
 import {
   listTreasuryDiscrepancies,
@@ -88,7 +88,7 @@ export const treasuryProviders = (countryId: string) =>
     queryFn: () => listTreasuryProviders(countryId),
   });
 
-export const treasuryPreview = (terms: TreasuryTransferTerms) =>
+export const treasuryPreview = (terms: TransferRequest) =>
   queryOptions({
     queryKey: ['treasury-preview', terms],
     queryFn: () => getTreasuryPreview(terms),

@@ -4,15 +4,15 @@ import { codeLabels, isMissing, sentenceCodeFirstKept } from '../../desk-kit/wor
 
 const asItIs = (code: string) => code;
 
-export const roleLabel = codeLabels({ COUNTRY_CEO: 'Country CEO', FINANCE: 'Finance' }, asItIs);
+const ROLE_LABEL = { COUNTRY_CEO: 'Country CEO', FINANCE: 'Finance' };
 
-export const methodLabel = codeLabels(
-  {
-    MANUAL_BANK_TRANSFER: 'Manual bank transfer',
-    PAYTOTA_BANK_PAYOUT: 'Automated Paytota bank payout',
-  },
-  asItIs,
-);
+const METHOD_LABEL = {
+  MANUAL_BANK_TRANSFER: 'Manual bank transfer',
+  PAYTOTA_BANK_PAYOUT: 'Automated Paytota bank payout',
+};
+
+export const roleLabel = codeLabels(ROLE_LABEL, asItIs);
+export const methodLabel = codeLabels(METHOD_LABEL, asItIs);
 
 export const EVIDENCE_KINDS = [
   'BANK_CONFIRMATION',

@@ -1,6 +1,9 @@
 import { Button, formatUgx, Row, SendOnEnter, TextInput, ThemedText } from '@vemora/ui';
 import { StyleSheet, View } from 'react-native';
-import type { CollectionFee, PendingCollectionFee } from '../../../api/compensation/compensation';
+import type {
+  CollectionFee,
+  UnreportedCollectionFee,
+} from '../../../api/compensation/compensation';
 import { fieldsOver } from '../../../desk-kit/form/fields';
 import { amountText, limited, tooShort } from '../../../desk-kit/form/kinds';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
@@ -8,12 +11,12 @@ import { joined, orDash } from '../../../desk-kit/words';
 import { isFeeAmount, isFeeComplete, LEAST_REFERENCE } from './feeRules';
 
 interface Props {
-  of: PendingCollectionFee;
+  of: UnreportedCollectionFee;
   typed: CollectionFee;
   onType: (paymentId: string, typed: Partial<CollectionFee>) => void;
   /** Nothing can be reviewed now. */
   held: boolean;
-  onReview: (of: PendingCollectionFee, typed: CollectionFee) => void;
+  onReview: (of: UnreportedCollectionFee, typed: CollectionFee) => void;
 }
 
 const KINDS = {

@@ -2,7 +2,7 @@ import { Card, formatUgx, Section, ThemedText } from '@vemora/ui';
 import {
   type CollectionFee,
   confirmCollectionFee,
-  type PendingCollectionFee,
+  type UnreportedCollectionFee,
 } from '../../../api/compensation/compensation';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
@@ -22,7 +22,7 @@ import type { FeeEntries } from './useFeeEntries';
 /** The service sends no more at once. */
 const MOST_ROWS = 500;
 
-type ReviewedFee = Pick<PendingCollectionFee, 'paymentIntentId' | 'orderId'> & CollectionFee;
+type ReviewedFee = Pick<UnreportedCollectionFee, 'paymentIntentId' | 'orderId'> & CollectionFee;
 
 /** Payments for which somebody must look up what the provider took. */
 export function PendingFees({ entries }: { entries: FeeEntries }) {
@@ -44,7 +44,7 @@ export function PendingFees({ entries }: { entries: FeeEntries }) {
     }),
   });
   const type = useNewest(entries.change);
-  const review = useNewest((row: PendingCollectionFee, typed: CollectionFee) =>
+  const review = useNewest((row: UnreportedCollectionFee, typed: CollectionFee) =>
     record.open({ ...row, ...trimmedFee(typed) }),
   );
   return (

@@ -1,6 +1,6 @@
 import { formatUgx, Grid, InlineAlert, Section, Stack } from '@vemora/ui';
 import type { ReactNode } from 'react';
-import type { FinanceCompensation } from '../../../api/compensation/compensation';
+import type { FinanceCompensationReport } from '../../../api/compensation/compensation';
 import { type Figure, Figures } from '../../../desk-kit/layout/Figures';
 import { isMissing } from '../../../desk-kit/words';
 import { Breakdown } from './Breakdown';
@@ -20,7 +20,7 @@ interface Block {
   figures: Amounts;
 }
 
-const blocks = (report: FinanceCompensation): Block[] => {
+const blocks = (report: FinanceCompensationReport): Block[] => {
   const { revenue, customerSpending, paymentFees, basis, compensation } = report;
   const { outstandingRecoveries } = compensation;
   return [
@@ -70,7 +70,7 @@ const blocks = (report: FinanceCompensation): Block[] => {
 };
 
 interface Props {
-  of: FinanceCompensation;
+  of: FinanceCompensationReport;
   /** The payments whose fees are still to be recorded. */
   fees: ReactNode;
 }

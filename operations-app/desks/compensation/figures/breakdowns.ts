@@ -1,5 +1,5 @@
 import { formatUgx } from '@vemora/ui';
-import type { FinanceCompensation } from '../../../api/compensation/compensation';
+import type { FinanceCompensationReport } from '../../../api/compensation/compensation';
 import { workLabel } from '../../../api/vocabulary';
 import { codeLabels, joined } from '../../../desk-kit/words';
 
@@ -40,7 +40,7 @@ export function breakdowns({
   compensation,
   allocationExceptions,
   keptByVemora,
-}: FinanceCompensation): BreakdownData[] {
+}: FinanceCompensationReport): BreakdownData[] {
   const { byCategory, byRole, byCity, byWorker, byMonth, periods } = compensation;
   return [
     ...(allocationExceptions?.length

@@ -1,9 +1,9 @@
-import type { WorkerHealth } from '../../../api/fulfilment/fulfilment';
+import type { WorkerHealthReport } from '../../../api/fulfilment/fulfilment';
 import { healthNotice } from './healthNotice';
 
 const JOB = { job: 'timers', critical: true, consecutive_failures: 0, silent_minutes: 5 };
 
-const notice = (jobs: WorkerHealth['jobs'], more: Partial<WorkerHealth> = {}) =>
+const notice = (jobs: WorkerHealthReport['jobs'], more: Partial<WorkerHealthReport> = {}) =>
   healthNotice({ recorded: true, missing_critical: [], jobs, ...more })?.text;
 
 test.each([

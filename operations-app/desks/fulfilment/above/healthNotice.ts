@@ -1,4 +1,4 @@
-import type { WorkerHealth } from '../../../api/fulfilment/fulfilment';
+import type { WorkerHealthReport } from '../../../api/fulfilment/fulfilment';
 
 interface Notice {
   tone: 'warning' | 'alert';
@@ -7,7 +7,7 @@ interface Notice {
 
 const SILENT_TOO_LONG = 5;
 
-type Job = WorkerHealth['jobs'][number];
+type Job = WorkerHealthReport['jobs'][number];
 
 const isFailing = ({ critical, consecutive_failures, silent_minutes }: Job): boolean =>
   critical && (consecutive_failures > 0 || silent_minutes > SILENT_TOO_LONG);
@@ -22,7 +22,7 @@ export function healthNotice({
   recorded,
   jobs,
   missing_critical,
-}: WorkerHealth): Notice | undefined {
+}: WorkerHealthReport): Notice | undefined {
   if (!recorded) {
     return {
       tone: 'warning',

@@ -2,11 +2,12 @@ import { formatDateTime } from '@vemora/ui';
 import type { CityReadiness, ReadinessItem } from '../../../api/geography/geography';
 import { codeMarks } from '../../../desk-kit/words';
 
-export const readinessMark = codeMarks({
+const READINESS_STATE_LABELS = {
   READY: { label: 'Ready', tone: 'healthy' },
   MISSING: { label: 'Missing', tone: 'alert' },
   NEEDS_REVIEW: { label: 'Needs review', tone: 'neutral' },
-});
+} as const;
+export const readinessMark = codeMarks(READINESS_STATE_LABELS);
 
 export const readinessSummary = ({ ready, blockers }: CityReadiness): string =>
   ready

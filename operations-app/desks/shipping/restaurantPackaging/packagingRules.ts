@@ -33,11 +33,12 @@ export const fields: readonly Field[] = [
   },
 ];
 
-export const packagingSource = codeMarks({
+const PACKAGING_SOURCE_LABELS = {
   CATEGORY: { label: 'Approved on this category', tone: 'info' },
   INHERITED: { label: 'Inherited approved estimate', tone: 'info' },
   BUILT_IN: { label: 'Built-in ORVEL estimate', tone: 'neutral' },
-});
+} as const;
+export const packagingSource = codeMarks(PACKAGING_SOURCE_LABELS);
 
 const LEAST_SIZE = 0.01;
 const TWO_DECIMALS = /^\d+(\.\d{1,2})?$/;

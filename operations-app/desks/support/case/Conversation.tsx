@@ -5,15 +5,13 @@ import { RecordList } from '../../../desk-kit/layout/RecordList';
 import { Unfold } from '../../../desk-kit/layout/Unfold';
 import { codeLabels, sentenceCode } from '../../../desk-kit/words';
 
-const authorLabel = codeLabels(
-  {
-    CUSTOMER: 'Customer',
-    AI: 'Assistant',
-    AGENT: 'Support',
-    SYSTEM: 'Vemora',
-  },
-  sentenceCode,
-);
+const AUTHOR_LABEL = {
+  CUSTOMER: 'Customer',
+  AI: 'Assistant',
+  AGENT: 'Support',
+  SYSTEM: 'Vemora',
+};
+const authorLabel = codeLabels(AUTHOR_LABEL, sentenceCode);
 
 /** What the customer needs, and what was said about it. */
 export const Conversation = ({ of: record }: { of: SupportCaseRecord }) => (

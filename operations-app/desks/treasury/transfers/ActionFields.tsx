@@ -72,7 +72,7 @@ const FeeBearer = ({ form, overview, label }: Props & { label: string }) => (
 );
 
 /** Which of the transfer's files show what is recorded. They are known once it was read by itself. */
-function Evidence({ form, transfer: { evidence }, title }: Props & { title: string }) {
+function EvidencePicker({ form, transfer: { evidence }, title }: Props & { title: string }) {
   const { value: chosen, onValueChange } = form.choice('evidenceIds');
   return (
     <>
@@ -125,14 +125,14 @@ const FIELDS: Readonly<Record<string, Part>> = {
           <FeeBearer {...props} label="Fee charged to" />
         </>
       )}
-      <Evidence {...props} title="Evidence (optional)" />
+      <EvidencePicker {...props} title="Evidence (optional)" />
     </>
   ),
   record_failure: (props) => (
     <>
       <Reason {...props} />
       <TextInput label="Bank reference (optional)" {...props.form.field('bankReference')} />
-      <Evidence
+      <EvidencePicker
         {...props}
         title="Evidence that the money did not move (without it, use “Needs reconciliation”)"
       />
@@ -152,7 +152,7 @@ const FIELDS: Readonly<Record<string, Part>> = {
   reverse: (props) => (
     <>
       <ReasonToCorrect {...props} />
-      <Evidence {...props} title="Evidence (required)" />
+      <EvidencePicker {...props} title="Evidence (required)" />
     </>
   ),
   correct_to_successful: (props) => (
@@ -160,7 +160,7 @@ const FIELDS: Readonly<Record<string, Part>> = {
       <Reference {...props} />
       <ExecutedOn {...props} />
       <ReasonToCorrect {...props} />
-      <Evidence {...props} title="Evidence (required)" />
+      <EvidencePicker {...props} title="Evidence (required)" />
     </>
   ),
   add_evidence: ({ form }) => (

@@ -1,9 +1,9 @@
 import { Card, Grid, InlineAlert, Section, Select, TextInput, ThemedText } from '@vemora/ui';
 import type {
+  TransferPreview,
   TreasuryBeneficiary,
   TreasuryCountry,
   TreasuryOverview,
-  TreasuryPreview,
 } from '../../../api/treasury/treasury';
 import { DecisionDialog } from '../../../desk-kit/decide/DecisionDialog';
 import { SendForm } from '../../../desk-kit/form/SendForm';
@@ -112,7 +112,7 @@ export function NewTransfer({ country, overview }: Props) {
 }
 
 /** What the transfer would leave, and what stands against it. */
-function Preview({ of: preview, currency }: { of: TreasuryPreview; currency: string }) {
+function Preview({ of: preview, currency }: { of: TransferPreview; currency: string }) {
   const money = (amount: string) => formatAmount(amount, currency);
   return (
     <>

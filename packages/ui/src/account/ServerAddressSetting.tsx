@@ -14,11 +14,11 @@ import { currentServerAddress, saveServerAddress } from './serverAddress';
 
 interface Props {
   /** Identifies the card; its editor and input add "-editor" and "-input". */
-  id?: string;
+  testID?: string;
 }
 
 /** Shows the service's address in use and lets a person change it, for trying a build. */
-export function ServerAddressSetting({ id = 'server-address' }: Props) {
+export function ServerAddressSetting({ testID = 'server-address' }: Props) {
   const theme = useTheme();
   const [address, setAddress] = useState(currentServerAddress);
   const [editing, setEditing] = useState(false);
@@ -49,7 +49,7 @@ export function ServerAddressSetting({ id = 'server-address' }: Props) {
   if (!editing) {
     return (
       <Pressable
-        testID={id}
+        testID={testID}
         accessibilityRole="button"
         hitSlop={12}
         onPress={() => showEditor(true)}
@@ -64,11 +64,11 @@ export function ServerAddressSetting({ id = 'server-address' }: Props) {
   }
 
   return (
-    <Stack testID={`${id}-editor`} gap={2}>
+    <Stack testID={`${testID}-editor`} gap={2}>
       <SendOnEnter onSend={save}>
         <TextInput
           autoFocus
-          id={`${id}-input`}
+          id={`${testID}-input`}
           label="Server address"
           value={text}
           onChangeText={setText}

@@ -15,5 +15,6 @@ export async function handOffToBrowser(address: string): Promise<void> {
   await shownAgain;
 }
 
-export const returnAddress = (_scheme: string, path: string): string =>
-  `${window.location.origin}/${path}`;
+/** The deep link's path, on the host that this page came from. */
+export const returnAddress = (deepLink: string): string =>
+  deepLink.replace(/^.+:\//, window.location.origin);

@@ -1,6 +1,6 @@
 import type {
   AffiliateSummary,
-  AffiliateTransfer,
+  NewAffiliateTransfer,
 } from '../../../../operations-app/api/affiliates/affiliates';
 import type { CompensationRateChange } from '../../../../operations-app/api/compensation/compensation';
 import { type Area, bodyOf } from '../../area';
@@ -164,7 +164,7 @@ export const affiliates: Area = (app, { people, earnings }) => {
       entityId = '',
       toOperatorId = '',
       reason = '',
-    } = await bodyOf<AffiliateTransfer>(c);
+    } = await bodyOf<NewAffiliateTransfer>(c);
     if (reason.length < 3) refuse(400, 'Say why the affiliate moves.');
     earnings.transfer(entityType, entityId, toOperatorId, c.var.person.id, reason);
     return c.json({ ok: true });

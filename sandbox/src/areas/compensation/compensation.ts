@@ -1,8 +1,8 @@
 import type { Context } from 'hono';
 import type {
   CollectionFee,
-  CompensationReconciliation,
-  FinanceCompensation,
+  CompensationReconciliationReport,
+  FinanceCompensationReport,
   MyCompensation,
 } from '../../../../operations-app/api/compensation/compensation';
 import { validDay } from '../../../../operations-app/desk-kit/days';
@@ -146,7 +146,7 @@ export const compensation: Area = (app, { people, earnings }) => {
     };
   };
 
-  const financeReport = (period: Period): FinanceCompensation => {
+  const financeReport = (period: Period): FinanceCompensationReport => {
     const revenues = earnings.revenues.filter(isIn(period));
     const shares = earnings.shares().filter(({ revenue }) => isIn(period)(revenue));
     const gross = (stream: Revenue['stream']) =>
@@ -228,7 +228,7 @@ export const compensation: Area = (app, { people, earnings }) => {
     };
   };
 
-  const reconciliation = (period: Period): CompensationReconciliation => {
+  const reconciliation = (period: Period): CompensationReconciliationReport => {
     const report = financeReport(period);
     const revenues = earnings.revenues.filter(isIn(period));
     const unknown = revenues.filter(({ fee }) => fee === null).length;

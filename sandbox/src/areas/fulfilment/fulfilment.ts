@@ -10,7 +10,7 @@ import type {
   FulfilmentRecord,
   FulfilmentShiftHandover,
   ShiftHandover,
-  WorkerHealth,
+  WorkerHealthReport,
 } from '../../../../operations-app/api/fulfilment/fulfilment';
 import { DAY, timeAgo } from '../../ago';
 import { type Area, bodyOf } from '../../area';
@@ -188,7 +188,7 @@ export const fulfilment: Area = (app, world) => {
   app.get('/operations/fulfilment-desk/health', (c) => {
     // After a start the reminders need a moment to catch up.
     const catchingUp = Date.now() - startedAt < 2 * 60_000;
-    return c.json<WorkerHealth>({
+    return c.json<WorkerHealthReport>({
       recorded: true,
       jobs: JOBS.map((job) => ({ ...job, consecutive_failures: 0, error: null })).concat({
         job: 'delay-alerts',

@@ -1,8 +1,8 @@
 import type {
+  TransferPreview,
   TreasuryBalances,
   TreasuryOverview,
   TreasuryPosition,
-  TreasuryPreview,
 } from '../../../../operations-app/api/treasury/treasury';
 import type { NewTreasuryTransfer } from '../../../../operations-app/api/treasury/treasuryTransfers';
 import { timeAgo } from '../../ago';
@@ -124,7 +124,7 @@ export const treasury: Area = (app, world) => {
     if (!amount) return c.json({ eligible_lines: book.eligibleLines(id) });
     const { transferable } = book.funds(id);
     const left = transferable - Number(amount);
-    return c.json<TreasuryPreview>({
+    return c.json<TransferPreview>({
       position: { transferable: String(transferable) },
       remaining_after: String(left),
       expected_beneficiary_receipt: amount,

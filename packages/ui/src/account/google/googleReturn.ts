@@ -14,21 +14,20 @@ import {
   savePendingSignIn,
 } from './pendingSignIn';
 
-/** The deep-link scheme by which a phone's browser comes back to each application. */
-export const GOOGLE_NATIVE_RETURN: Record<AppCode, string> = {
-  CUSTOMER: 'vemora',
-  MERCHANT: 'vemora-merchants',
-  RIDER: 'vemora-delivery',
-  OPERATOR: 'vemora-operations',
-  PARTNER_ORG_USER: 'vemora-pudo',
-  VEMORA_AGENT: 'vemora-agents',
-};
-
 const RETURN_PATH = 'google-auth';
 const CODE_PARAMETER = 'vemora_google_code=';
 
-export const googleReturnUri = (app: AppCode): string =>
-  returnAddress(GOOGLE_NATIVE_RETURN[app], RETURN_PATH);
+/** The deep link by which a phone's browser comes back to each application. */
+export const GOOGLE_NATIVE_RETURN: Record<AppCode, string> = {
+  CUSTOMER: `vemora://${RETURN_PATH}`,
+  MERCHANT: `vemora-merchants://${RETURN_PATH}`,
+  RIDER: `vemora-delivery://${RETURN_PATH}`,
+  OPERATOR: `vemora-operations://${RETURN_PATH}`,
+  PARTNER_ORG_USER: `vemora-pudo://${RETURN_PATH}`,
+  VEMORA_AGENT: `vemora-agents://${RETURN_PATH}`,
+};
+
+export const googleReturnUri = (app: AppCode): string => returnAddress(GOOGLE_NATIVE_RETURN[app]);
 
 /** Whether this platform can send a person to Google and take them back: phones and browsers can. */
 export const googlePlatformSupported = (): boolean => true;
