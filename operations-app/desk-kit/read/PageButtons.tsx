@@ -1,6 +1,6 @@
 import { Button, Row, ThemedText } from '@vemora/ui';
 
-interface Props {
+export interface PageButtonsProps {
   /** Absent where there is no page before this one. */
   onPrevious?: () => void;
   /** Absent on the last page. */
@@ -10,6 +10,7 @@ interface Props {
   /** Between the buttons: where one is. */
   children?: string;
   words?: { previous: string; next: string };
+  nextVariant?: 'primary' | 'secondary';
 }
 
 /** The way back and forth in a list, whatever its pages are counted by. */
@@ -19,7 +20,8 @@ export const PageButtons = ({
   disabled = false,
   children: where,
   words = { previous: 'Previous', next: 'Next' },
-}: Props) => (
+  nextVariant = 'secondary',
+}: PageButtonsProps) => (
   <Row wrap gap={2}>
     <Button
       repeats
@@ -35,7 +37,7 @@ export const PageButtons = ({
         {where}
       </ThemedText>
     )}
-    <Button repeats variant="secondary" size="sm" disabled={disabled || !onNext} onPress={onNext}>
+    <Button repeats variant={nextVariant} size="sm" disabled={disabled || !onNext} onPress={onNext}>
       {words.next}
     </Button>
   </Row>

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { orDash } from '../words';
-import { PageButtons } from './PageButtons';
+import { PageButtons, type PageButtonsProps } from './PageButtons';
 import type { Paging } from './useQueue';
 
-export interface PagerProps {
+export interface PagerProps extends Pick<PageButtonsProps, 'disabled' | 'nextVariant'> {
   of: Paging;
   /** Records on all pages, as the service answered; absent where it doesn't count them. */
   total?: number;
@@ -15,14 +15,12 @@ export interface PagerProps {
   counted?: string;
   /** There are more than `total`: "… · 200+ orders". */
   atLeast?: boolean;
-  disabled?: boolean;
   /** Says only "2 / 5", where there is little room. */
   short?: boolean;
   /** Goes to the last page by itself when this one is no more, because records left the queue. */
   stepsBack?: boolean;
   /** When there is nothing to turn; never on a later page, which leads back. */
   hides?: 'without records' | 'on a single page';
-  words?: { previous: string; next: string };
 }
 
 const pageCount = (total: number, pageSize: number): number =>
@@ -35,11 +33,10 @@ export function Pager({
   rows = 0,
   counted,
   atLeast = false,
-  disabled = false,
   short = false,
   stepsBack = false,
   hides,
-  words,
+  ...buttons
 }: PagerProps) {
   const pages = total === undefined ? undefined : pageCount(total, pageSize);
   const last = pages ?? (rows < pageSize ? page : page + 1);
@@ -56,11 +53,10 @@ export function Pager({
   ];
   return (
     <PageButtons
-      disabled={disabled}
+      {...buttons}
       // From a page that is no more, this leads to the rows that are left.
       onPrevious={page > 1 ? () => goTo(Math.min(page - 1, last)) : undefined}
       onNext={page < last ? () => goTo(page + 1) : undefined}
-      words={words}
     >
       {where.filter(Boolean).join('')}
     </PageButtons>

@@ -1,6 +1,7 @@
-import { ListGroup, ThemedText } from '@vemora/ui';
+import { ListGroup, Row, ThemedText } from '@vemora/ui';
 import type { ReactNode } from 'react';
 import { ActionsBeside } from '../layout/ActionsBeside';
+import { Lines } from '../layout/Lines';
 import { ListEntry } from '../layout/ListEntry';
 import { NamedRecord } from '../outcome/NamedRecord';
 import { Outcome } from '../outcome/Outcome';
@@ -18,6 +19,8 @@ export interface ToolRecord extends Partial<ToolRow> {
   line: string;
   /** What else is known, a muted line each. */
   notes?: readonly string[];
+  /** What somebody wrote about it, as plain as its line. */
+  said?: string;
   /** Fields that go with a success, such as a message that the next button would send once more. */
   once?: readonly string[];
   /** What somebody writes there, such as 'decision': it is kept while they read up elsewhere. */
@@ -64,7 +67,7 @@ interface EntryProps extends Pick<Props, 'of' | 'restsOn'> {
 }
 
 function Entry({ of, record, kinds, restsOn }: EntryProps) {
-  const { id, line, notes = [], actions = [], fields, beside, first, once, draft } = record;
+  const { id, line, notes = [], said, actions = [], fields, beside, first, once, draft } = record;
   const form = useToolForm(kinds, { of: id, once, draft });
   if (restsOn) form.restsOn(restsOn.read);
   const words = (
@@ -77,6 +80,7 @@ function Entry({ of, record, kinds, restsOn }: EntryProps) {
           {note}
         </ThemedText>
       ))}
+      {said && <Lines of={[said]} variant="bodySmall" selectable />}
     </>
   );
   const own = { ...of, form, ids: `${of.ids}${id}-` };
@@ -88,13 +92,10 @@ function Entry({ of, record, kinds, restsOn }: EntryProps) {
       {/* Buttons alone stand at the end of the line. */}
       <ActionsBeside actions={!fields && tools}>{words}</ActionsBeside>
       {first && (
-        <ToolFields
-          of={own}
-          actions={first.actions ?? []}
-          beside={first.beside}
-          size="sm"
-          told={id}
-        />
+        <Row wrap gap={2}>
+          {first.beside}
+          <ToolFields of={own} actions={first.actions ?? []} size="sm" told={id} />
+        </Row>
       )}
       {fields && tools}
       {/* The buttons themselves may change with it. */}

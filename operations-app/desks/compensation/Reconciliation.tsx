@@ -44,7 +44,7 @@ const Result = ({ of: report }: { of: CompensationReconciliationReport }) => (
       </ThemedText>
     ))}
     <ThemedText variant="bodySmall">{allocationWords(report)}</ThemedText>
-    <ThemedText style={{ fontWeight: '600' }}>
+    <ThemedText style={{ fontWeight: '700' }}>
       {`Remaining for Vemora ${formatUgx(report.remainingPlatformRevenue)} · payout (disbursement) fees, a separate expense: ${formatUgx(report.costs.payoutDisbursementFees)}`}
     </ThemedText>
     <ThemedText variant="bodySmall">{liabilityWords(report)}</ThemedText>

@@ -65,7 +65,7 @@ export function Appoint({ me }: { me: WorkforceProfile }) {
   const lookup = useWrite({
     send: (typed: string) =>
       lookupWorkerAccount(typed.includes('@') ? { email: typed } : { phone: plainPhone(typed) }),
-    done: (found) => (found ? undefined : { warning: 'No Vemora account found.' }),
+    done: (found) => (found ? undefined : { alert: 'No Vemora account found.' }),
     // That the service could not be asked doesn't mean that there is no account.
     failed: refusalOr('Could not look for the account. Try again.'),
   });
@@ -94,7 +94,6 @@ export function Appoint({ me }: { me: WorkforceProfile }) {
       title: next,
       level: at,
       modules: defaults.filter((module) => mayGive.includes(module)),
-      ...(at !== 'WARD' && { wardId: '' }),
     });
   };
 

@@ -76,6 +76,7 @@ export function LocationsTab() {
               total,
               pageSize: page_size,
               stepsBack: true,
+              nextVariant: 'primary',
               disabled: locations.isFetching || decide.busy,
             }}
             empty={{ icon: 'location', title: 'Nothing here.' }}

@@ -29,7 +29,7 @@ export const CategoryEarnings = ({ of: category }: { of: EarningCategory }) => (
           `Base ${formatUgx(category.baseAmount)}`,
         ]}
       >
-        <ThemedText style={{ fontWeight: '600' }}>
+        <ThemedText style={{ fontWeight: '700' }}>
           {joined(
             `Earned ${formatUgx(category.earned)}`,
             `pending ${formatUgx(category.pending)}`,

@@ -19,7 +19,7 @@ const Result = ({ title, lines, result, testID }: Props) => (
             {line}
           </ThemedText>
         ))}
-        {result && <ThemedText style={{ fontWeight: '600' }}>{result}</ThemedText>}
+        {result && <ThemedText style={{ fontWeight: '700' }}>{result}</ThemedText>}
       </Stack>
     </Section>
   </Card>

@@ -60,6 +60,7 @@ export function Verifications() {
               label="Show"
               options={STATUSES}
               value={work.status}
+              disabled={work.busy}
               onValueChange={(status) => queue.filter({ status: status || undefined })}
             />
           </View>

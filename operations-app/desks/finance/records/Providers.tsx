@@ -37,7 +37,7 @@ function linesOf({ telemetry, configuration, validation }: FinanceProvider): str
 export function Providers() {
   const { go } = useFinancePlace();
   return (
-    <Status of={useShownRead(financeProviders)} isEmpty={({ providers }) => providers.length === 0}>
+    <Status of={useShownRead(financeProviders)}>
       {({ providers }) =>
         providers.map((one) => (
           <Card key={one.provider} testID={`fin-provider-${one.provider}`}>

@@ -14,7 +14,6 @@ interface Props<Data> {
     dataUpdatedAt: number;
     refetch: () => unknown;
   };
-  isEmpty?: (data: Data) => boolean;
   children: (data: Data) => ReactNode;
 }
 
@@ -37,7 +36,7 @@ function LastUpdated({ at }: { at: number }) {
  * Draws one read of the money desks. Nobody decides on old figures, so the last answer is out of sight
  * after a failure. Dialogs stand outside.
  */
-export function Status<Data>({ of, isEmpty, children }: Props<Data>) {
+export function Status<Data>({ of, children }: Props<Data>) {
   const { data, error, isError } = of;
   const { retry, trying } = useRetry(of.refetch, of.isFetching);
   // A read waits for a connection after its first try found none.
@@ -54,14 +53,7 @@ export function Status<Data>({ of, isEmpty, children }: Props<Data>) {
         <View style={{ display: failed ? 'none' : 'contents' }}>
           <Stack gap={3}>
             <LastUpdated at={of.dataUpdatedAt} />
-            <QueryState
-              query={{ ...of, isPending: false, isError: false }}
-              isEmpty={(answer) => isEmpty?.(answer) ?? false}
-              empty={{ icon: 'receipt', title: 'Nothing here.' }}
-              compact
-            >
-              {children}
-            </QueryState>
+            <QueryState query={{ ...of, isPending: false, isError: false }}>{children}</QueryState>
           </Stack>
         </View>
       )}

@@ -40,7 +40,7 @@ export function CapacityPanel() {
         title={`Maximum active orders per officer · ${cityName}: ${current.maxActiveOrders}`}
         description="An officer at the maximum gets no new orders until one finishes. Claims and reassignments respect it too."
       >
-        <SendForm of={save} label="Save maximum" onSend={() => save.run(cityId)}>
+        <SendForm of={save} label="Save maximum" spins onSend={() => save.run(cityId)}>
           <Row gap={2} align="flex-start">
             <View style={styles.maximum}>
               <TextInput label="New maximum" {...form.field('maximum')} />

@@ -26,7 +26,7 @@ export function NotesCard({ of: notes, orderId }: Props) {
   return (
     <Card>
       <Section title="Internal notes (workers only)">
-        <SendForm of={save} label="Save note">
+        <SendForm of={save} label="Save note" size="sm">
           <TextInput label="Add a note" {...form.field('note')} />
         </SendForm>
         {notes.length > 0 && (

@@ -39,16 +39,12 @@ function recordOf(request: CategoryRequest): ToolRecord {
 
 /** Merchants who miss a category, or want a product in another one. */
 export const CategoryRequests = ({ of: tools }: { of: Tools }) => (
-  <DeskRead
-    of={useRead(categoryRequests)}
-    errorTitle="Could not load the category requests."
-    isEmpty={({ requests }) => !requests.length}
-    empty={{ title: 'No category requests.', compact: true }}
-  >
+  <DeskRead of={useRead(categoryRequests)} errorTitle="Could not load the category requests.">
     {({ requests }) => (
       <ToolRecords
         of={tools}
         records={requests.map(recordOf)}
+        none="No category requests."
         restsOn={asSeen(categoryRequests, (now, id: string) =>
           now.requests.find((one) => one.suggestion_id === id),
         )}

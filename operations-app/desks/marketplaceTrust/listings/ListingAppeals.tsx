@@ -40,11 +40,11 @@ function recordOf(appeal: ListingAppeal, showDetail: () => void): ToolRecord {
     ),
     notes: [
       `Rejection: ${restriction?.decision_reason_code || 'not coded'} · "${restriction?.merchant_message ?? ''}" · internal note: ${restriction?.review_note || '—'}`,
-      joined(
-        `Merchant: ${appeal.explanation}`,
-        appeal.correction_note && `correction: ${appeal.correction_note}`,
-      ),
     ],
+    said: joined(
+      `Merchant: ${appeal.explanation}`,
+      appeal.correction_note && `correction: ${appeal.correction_note}`,
+    ),
     fields: { message: 'Message to the merchant (required)' },
     draft: 'decision',
     first: {
@@ -68,16 +68,12 @@ export function ListingAppeals({ of: tools }: { of: Tools }) {
     );
   return (
     <>
-      <DeskRead
-        of={useRead(listingAppeals)}
-        errorTitle="Could not load the appeals."
-        isEmpty={({ appeals }) => !appeals.length}
-        empty={{ title: 'No open listing appeals.', compact: true }}
-      >
+      <DeskRead of={useRead(listingAppeals)} errorTitle="Could not load the appeals.">
         {({ appeals }) => (
           <ToolRecords
             of={tools}
             records={appeals.map(withDetail)}
+            none="No open listing appeals."
             restsOn={asSeen(listingAppeals, (now, id: string) =>
               now.appeals.find((one) => one.appeal_id === id),
             )}

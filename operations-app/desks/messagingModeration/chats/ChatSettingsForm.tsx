@@ -105,6 +105,7 @@ export function ChatSettingsForm({
             label="Save chat settings"
             ready={ready}
             tone="success"
+            spins
             beside={
               <ThemedText variant="bodySmall" tone="muted" style={{ flexShrink: 1, minWidth: 0 }}>
                 {updatedAt

@@ -58,6 +58,7 @@ export function GiveAccess({ of, writes: { give, remove, clear } }: Props) {
             form={form}
             label={`Give ${countOf(permissions.length, 'permission')}`}
             ready={permissions.length > 0}
+            spins
             onSend={() =>
               run({ operatorId: worker.operatorId, permissions: [...permissions], reason })
             }

@@ -5,7 +5,6 @@ interface Props {
   words: { on: string; off: string };
   onToggle: () => void;
   disabled?: boolean;
-  accessibilityLabel?: string;
 }
 
 /** A setting that is on or off, and says in words which. */

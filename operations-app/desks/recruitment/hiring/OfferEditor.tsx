@@ -72,6 +72,7 @@ export function OfferEditor({ d, act, onDone }: Props) {
         <SendForm
           of={save}
           label={cancelsApproval ? 'Save new terms and cancel the approval' : 'Save the offer'}
+          spins
           onSend={send}
           beside={
             <Button variant="secondary" disabled={save.busy} onPress={giveUp}>

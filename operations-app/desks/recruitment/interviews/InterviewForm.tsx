@@ -98,6 +98,7 @@ export function InterviewForm({ d, act, existing, onDone }: Props) {
           of={save}
           label={existing ? 'Save and tell the candidate' : 'Arrange and invite the candidate'}
           ready={form.readable}
+          spins
           onSend={send}
           beside={
             <Button variant="secondary" disabled={save.busy} onPress={giveUp}>

@@ -73,7 +73,7 @@ function SettingsCards({ of: { settings, limits } }: { of: RecruitmentSettingsAn
     });
   const size = form.field('megabytes');
   return (
-    <SendForm of={save} tone="success" label="Save settings" ready={allowedTypes.length > 0}>
+    <SendForm of={save} tone="success" label="Save settings" ready={allowedTypes.length > 0} spins>
       <Card>
         <Section title="Candidate contact">
           <TextInput

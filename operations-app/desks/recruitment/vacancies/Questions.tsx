@@ -1,7 +1,6 @@
 import { Button, Card, InlineAlert, Row, Select, Stack, TextInput, ThemedText } from '@vemora/ui';
 import type { ScreeningAnswer } from '../../../api/recruitment/recruitmentRecords';
 import type { Row as FormRow } from '../../../desk-kit/form/fields';
-import { ToggleButton } from '../common/ToggleButton';
 import { MOST_QUESTIONS, type QuestionForm } from './vacancyForm';
 
 const ANSWERS: readonly { value: ScreeningAnswer; label: string }[] = [
@@ -70,13 +69,15 @@ function Question({ of, number, editable }: QuestionProps) {
           />
         )}
         <Row wrap gap={2}>
-          <ToggleButton
-            on={required}
-            words={{ on: 'Required', off: 'Optional' }}
+          <Button
+            variant="secondary"
+            size="sm"
             accessibilityLabel={`Question ${number} is ${required ? 'required' : 'optional'}. Change`}
             disabled={!editable}
-            onToggle={() => of.set({ required: !required })}
-          />
+            onPress={() => of.set({ required: !required })}
+          >
+            {required ? 'Required' : 'Optional'}
+          </Button>
           <Button
             variant="danger"
             size="sm"

@@ -10,8 +10,7 @@ import { DeskRead } from '../../../desk-kit/read/DeskRead';
 import { knownChoice } from '../../../desk-kit/read/knownChoice';
 import { useQueue } from '../../../desk-kit/read/useQueue';
 import { useRead } from '../../../desk-kit/read/useRead';
-import { vehicleLabel } from '../../../desk-kit/trade/vehicles';
-import { joined } from '../../../desk-kit/words';
+import { joined, lowerCode } from '../../../desk-kit/words';
 import { FieldGrid } from '../FieldGrid';
 import { wholesaleVehicles } from '../queries';
 import { ReviewButton } from '../ReviewButton';
@@ -113,7 +112,7 @@ export function WholesaleVehicles({ mayDecide }: { mayDecide: boolean }) {
 const vehicleWords = (vehicle: WholesaleVehicle) => ({
   title: joined(
     vehicle.registration || vehicle.vehicle_id,
-    vehicleLabel(vehicle.type),
+    lowerCode(vehicle.type),
     vehicle.make_model,
   ),
   lines: [

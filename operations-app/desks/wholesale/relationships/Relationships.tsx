@@ -1,4 +1,4 @@
-import { SearchField, Stack, ThemedText } from '@vemora/ui';
+import { SearchField, Stack } from '@vemora/ui';
 import { setRelationshipSuspension } from '../../../api/wholesale/wholesaleTraders';
 import { Note } from '../../../desk-kit/layout/Note';
 import { RecordList } from '../../../desk-kit/layout/RecordList';
@@ -87,7 +87,6 @@ export function Relationships({ mayDecide }: { mayDecide: boolean }) {
                 />
               )}
             </RecordList>
-            {!relationships.length && <ThemedText>No business relationships here.</ThemedText>}
           </Stack>
         )}
       </DeskRead>

@@ -98,6 +98,7 @@ export function OwnershipActions({ orderId, isOwner }: Props) {
     <SendForm
       of={handOver}
       label="Hand over"
+      spins
       ready={
         isChosen && mayHandOver && isLongEnough(unresolvedIssues, 3) && isLongEnough(nextAction, 3)
       }
@@ -122,6 +123,7 @@ export function OwnershipActions({ orderId, isOwner }: Props) {
     <SendForm
       of={reassign}
       label="Reassign"
+      spins
       ready={isChosen && supervises && isLongEnough(nextAction, 5)}
       beside={cancel}
     >

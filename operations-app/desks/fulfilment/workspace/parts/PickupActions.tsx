@@ -64,6 +64,7 @@ export function PickupActions({ of: parcel, orderId }: Props) {
     <SendForm
       of={defer}
       label="Defer"
+      spins
       ready={isLongEnough(reason, 5) && isLongEnough(nextAction, 3)}
       beside={cancel}
     >
@@ -79,6 +80,7 @@ export function PickupActions({ of: parcel, orderId }: Props) {
     <SendForm
       of={redispatch}
       label="Release rider and redispatch"
+      spins
       ready={isLongEnough(reason, 5)}
       beside={cancel}
     >
