@@ -82,10 +82,13 @@ export class Refunds {
     return this.fees.feeOf(PROVIDERS[paymentOf(of)?.provider ?? ''], Number(of.refund.amount));
   }
 
-  /** Why it can't be approved now. */
-  blockersOf(of: Refund): string[] {
+  /** Why this person can't approve it now. */
+  blockersOf(of: Refund, { id }: Person): string[] {
     const { status, reason } = this.feeOf(of);
     return [
+      ...(seedOf(of)?.recordedBy === id
+        ? ['You recorded this refund. Another worker must approve it.']
+        : []),
       ...(UNDECIDED.includes(of.order.order.state) ? ['The complaint must be decided first.'] : []),
       ...(status === 'MISSING' && reason ? [reason] : []),
     ];
@@ -94,10 +97,7 @@ export class Refunds {
   needsSecond = ({ refund }: Refund): boolean => Number(refund.amount) > SECOND_APPROVAL_ABOVE;
 
   approve(of: Refund, person: Person, event = 'Refund approved') {
-    if (seedOf(of)?.recordedBy === person.id) {
-      refuse(403, 'You recorded this refund. Another worker must approve it.');
-    }
-    const [blocker] = this.blockersOf(of);
+    const [blocker] = this.blockersOf(of, person);
     if (blocker) refuse(409, blocker);
     this.#decide(of, APPROVED, event, person);
     this.pay(of);

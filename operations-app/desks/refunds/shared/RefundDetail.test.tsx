@@ -51,6 +51,12 @@ test('a refund with an open complaint can only be rejected', async () => {
   await see('Status: REJECTED');
 });
 
+test('whoever recorded a refund at a counter leaves its approval to another worker', async () => {
+  await open('refund-00001009');
+  await see('Approval is blocked: You recorded this refund. Another worker must approve it.');
+  expect(button('Approve')).toBeDisabled();
+});
+
 test('the list follows the money', async () => {
   await renderDesk(<FinanceRefunds />, sandbox.signInAs('finance-officer'), { route: 'Finance' });
   await see(/^#VM-1003 · UGX 6,000$/);

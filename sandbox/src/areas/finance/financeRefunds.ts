@@ -63,7 +63,7 @@ export const financeRefunds: Area = (app, { refunds }) => {
     const waits = refund.status === 'REQUESTED';
     const blockers = refunds.needsSecond(of)
       ? ['A second Finance worker must approve this refund.']
-      : refunds.blockersOf(of);
+      : refunds.blockersOf(of, c.var.person);
     return c.json<FinanceRefund>({
       ...row,
       order_state: order.order.state,

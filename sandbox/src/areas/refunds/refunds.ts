@@ -6,6 +6,7 @@ import { type Area, type Asking, bodyOf } from '../../area';
 import { demandReason } from '../../demandReason';
 import { moduleHoldersOnly } from '../../moduleHoldersOnly';
 import { refuse } from '../../refusal';
+import type { Person } from '../../world/people';
 import { paymentOf, type Refund } from '../../world/refunds';
 
 /** The decisions on the refunds of the orders, which Finance pays or refuses. */
@@ -15,7 +16,7 @@ export const refunds: Area = (app, { refunds: all }) => {
     return all.find(id);
   };
 
-  const previewOf = (of: Refund): RefundPreview => {
+  const previewOf = (of: Refund, person: Person): RefundPreview => {
     const { line, refund, work } = of;
     const committed = line.refunds
       .filter((one) => one !== refund && one.status === 'APPROVED')
@@ -43,13 +44,15 @@ export const refunds: Area = (app, { refunds: all }) => {
         },
       ],
       ledger: 'REVERSES_POSTED_ENTRIES',
-      blockers: all.blockersOf(of),
+      blockers: all.blockersOf(of, person),
       partial_request: work.partial.trail(),
       version: work.version,
     };
   };
 
-  app.get('/operations/refunds/:id/preview', (c) => c.json(previewOf(found(c, c.req.param('id')))));
+  app.get('/operations/refunds/:id/preview', (c) =>
+    c.json(previewOf(found(c, c.req.param('id')), c.var.person)),
+  );
 
   app.post('/operations/refunds/:id/approve', (c) => {
     const of = found(c, c.req.param('id'));
@@ -83,7 +86,7 @@ export const refunds: Area = (app, { refunds: all }) => {
 
   app.post('/operations/refunds/:id/confirm-partial', async (c) => {
     const of = found(c, c.req.param('id'));
-    const [blocker] = all.blockersOf(of);
+    const [blocker] = all.blockersOf(of, c.var.person);
     if (blocker) return refuse(409, blocker);
     const { expectedApprovalId } = await bodyOf<{ expectedApprovalId: string }>(c);
     const request = of.work.partial.confirm(c.var.person, expectedApprovalId);
@@ -106,7 +109,7 @@ export const refunds: Area = (app, { refunds: all }) => {
 
   app.post('/operations/refunds/:id/confirm-full', async (c) => {
     const of = found(c, c.req.param('id'));
-    const [blocker] = all.blockersOf(of);
+    const [blocker] = all.blockersOf(of, c.var.person);
     if (blocker) return refuse(409, blocker);
     const { expectedApprovalId } = await bodyOf<{ expectedApprovalId: string }>(c);
     const request = of.work.full.confirm(c.var.person, expectedApprovalId);
