@@ -1,10 +1,20 @@
 import assert from 'node:assert/strict';
 import { beforeEach, describe, test } from 'node:test';
+import type { Page } from 'playwright-core';
 import { DESK, PHONE, useConsole } from './browser';
 import { keptInPage, untilKept } from './keptInPage';
 
 /** Locks the application, so the service asks him for the PIN 2468. */
 const HASSAN = 'Hassan Mubiru';
+
+/** As when a worker reads the sent code in another tab. */
+const leaveAndComeBack = (page: Page) =>
+  page.evaluate(() => {
+    Object.defineProperty(document, 'visibilityState', { configurable: true, value: 'hidden' });
+    document.dispatchEvent(new Event('visibilitychange'));
+    Reflect.deleteProperty(document, 'visibilityState');
+    document.dispatchEvent(new Event('visibilitychange'));
+  });
 
 describe('a step for which the service wants to know who is there', () => {
   const vemora = useConsole(DESK);
@@ -49,13 +59,7 @@ describe('a step for which the service wants to know who is there', () => {
     const ready = page.locator('input:focus');
     await ready.waitFor();
     await page.keyboard.type('24');
-    // As when a worker reads the sent code in another tab.
-    await page.evaluate(() => {
-      Object.defineProperty(document, 'visibilityState', { configurable: true, value: 'hidden' });
-      document.dispatchEvent(new Event('visibilitychange'));
-      Reflect.deleteProperty(document, 'visibilityState');
-      document.dispatchEvent(new Event('visibilitychange'));
-    });
+    await leaveAndComeBack(page);
     const lock = page.getByRole('dialog', { name: 'Vemora is locked' });
     await lock.waitFor();
     await ready.waitFor();
@@ -121,6 +125,22 @@ describe('a locked console', () => {
     await home.waitFor();
     assert.equal(await page.title(), 'Vemora Operations');
     assert.ok(!(await keptInPage(page)).includes('1-5-9-2'));
+  });
+
+  test('frames nothing once it is opened over a page that nobody works in', async () => {
+    const { page } = vemora;
+    await vemora.startWorkAs(HASSAN);
+    await untilKept(page, '_security_');
+    await page.getByRole('link', { name: 'Trade' }).first().click();
+    await page.locator('[role=group]:focus').waitFor();
+    await leaveAndComeBack(page);
+    const lock = page.getByRole('dialog', { name: 'Vemora is locked' });
+    await lock.locator('input:focus').waitFor();
+    await page.keyboard.type('2468');
+    await page.keyboard.press('Enter');
+    await lock.waitFor({ state: 'hidden' });
+    await page.locator('[role=group]:focus').waitFor();
+    assert.equal(await page.locator(':focus-visible').count(), 0);
   });
 
   test('lets the next worker in, and nobody back into the sign-in that was locked', async () => {

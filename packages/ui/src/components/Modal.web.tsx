@@ -22,6 +22,14 @@ function focusedPlaces(): HTMLElement[] {
   return places;
 }
 
+/** What only scrolls shows no ring then: after a typed PIN it would frame the whole page. */
+function focusAgain(place: HTMLElement): void {
+  const onlyScrolls = place.matches('div') && getComputedStyle(place).overflowY === 'auto';
+  // Browsers know the second option, the types don't.
+  const options = { preventScroll: true, ...(onlyScrolls && { focusVisible: false }) };
+  place.focus(options);
+}
+
 /**
  * Gives the focus back to whatever opened the window, before the toolkit does: that would also scroll the page, and
  * looks for it only once it has taken the focus. A button that has gone by then, as after a decision, leaves it to
@@ -39,7 +47,7 @@ function GivesFocusBack(props: ViewProps) {
       const { activeElement: now, body } = document;
       if (now !== body && !inside?.contains(now)) return;
       for (const place of places) {
-        place.focus({ preventScroll: true });
+        focusAgain(place);
         if (document.activeElement === place) return;
       }
     };
