@@ -50,6 +50,7 @@ function Rules() {
         still,
       ),
     done: 'Saved.',
+    failed: 'The rule was not saved.',
     refresh: ['risk-desk'],
   });
   const end = useWrite<unknown, string, StillSo>({
