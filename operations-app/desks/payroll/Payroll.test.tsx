@@ -9,6 +9,7 @@ import { Payroll } from './Payroll';
 
 const sandbox = installSandbox();
 const RUNS = '/operations/payroll/runs';
+const BY_HAND = '1 reserved: make the bank transfer, then record it.';
 
 const open = (person: PersonId, params?: AppStackParams['Payroll']) =>
   renderDesk(<Payroll />, sandbox.signInAs(person), { route: 'Payroll', params });
@@ -64,14 +65,13 @@ test('a run is prepared, authorized by a CEO, sent, and settled by hand on proof
   await open('finance-officer', { tab: 'runs', runId });
   await press('Pay now');
   await pressInDialog('Pay now');
-  const byHand = '1 reserved: make the bank transfer, then record it.';
-  await see(byHand);
+  await see(BY_HAND);
   // Nothing was sent yet.
   expect(screen.queryByText('The payments are on their way.')).toBeNull();
   await type('Reason', 'No message from the bank');
   await press('Not sure it went out');
   await see('The payment waits to be reconciled.');
-  await see(byHand);
+  await see(BY_HAND);
   await type('Bank transfer reference', 'FT-2209');
   await press('Confirm the transfer was made');
   expect(button('Record bank transfer')).toBeDisabled();
@@ -82,6 +82,31 @@ test('a run is prepared, authorized by a CEO, sent, and settled by hand on proof
   await press('Record bank transfer');
   await see('Completed');
   await see(/bank ref FT-2209/);
+  // Or somebody would make the transfer again.
+  expect(screen.queryByText(BY_HAND)).toBeNull();
+});
+
+test('a run asks for its bank transfers until a colleague has settled the last one too', async () => {
+  await open('country-ceo', { tab: 'runs', runId: 'pay-run-3' });
+  await press('Authorize these exact terms');
+  await pressInDialog('Authorize');
+  await see('Authorized');
+  screen.unmount();
+
+  const { queries } = await open('finance-officer', { tab: 'runs', runId: 'pay-run-3' });
+  await press('Pay now');
+  await pressInDialog('Pay now');
+  await see(BY_HAND);
+  await press('Check status');
+  await see('Paid');
+  await see(BY_HAND);
+  await fetch('/operations/payroll/payments/pay-7/cancel', {
+    method: 'POST',
+    headers: { Authorization: `Bearer ${sandbox.signInAs('finance-officer').token}` },
+    body: '{}',
+  });
+  await act(() => queries.refetchQueries({ queryKey: ['payroll-run'] }));
+  await gone(BY_HAND);
 });
 
 test('an authorization is held once the run has changed', async () => {

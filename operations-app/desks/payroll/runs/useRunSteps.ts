@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { type PayrollRunAction, runAction } from '../../../api/payroll/payroll';
 import type { PayrollRun } from '../../../api/payroll/payrollRecords';
 import { useDecision } from '../../../desk-kit/decide/useDecision';
@@ -6,6 +6,7 @@ import { useReason } from '../../../desk-kit/decide/useReason';
 import { asSeen } from '../../../desk-kit/write/asSeen';
 import { payrollRun } from '../queries';
 import { useOverviewRead } from '../useOverviewRead';
+import { stepsOf } from './paymentSteps';
 import { runReviewKey, runWords } from './runRules';
 import { runWriteEnd, useRunWrite } from './useRunWrite';
 
@@ -24,7 +25,7 @@ const wordsOf = (answer?: { messages?: string[] }) => answer?.messages?.join('\n
 export type MoneyDecision = 'authorize' | 'execute';
 
 /** The steps of a whole run. */
-export function useRunSteps({ runId }: Pick<PayrollRun, 'runId'>) {
+export function useRunSteps({ runId, payments }: Pick<PayrollRun, 'runId' | 'payments'>) {
   const overviewRead = useOverviewRead();
   const reason = useReason(3, runId);
   const [messages, setMessages] = useState<string>();
@@ -58,6 +59,15 @@ export function useRunSteps({ runId }: Pick<PayrollRun, 'runId'>) {
       take(runId, choice, choice === 'authorize' ? { termsHash: seen.termsHash } : {}, still),
     done: (answer, { choice }) => wordsOf(answer) || DONE[choice],
   });
+  // Once the last bank transfer is settled, by whomever, words that still ask for it would have it made again.
+  const awaitsTransfer = payments.some((payment) => stepsOf(payment).includes('record-manual'));
+  const endMessages = useEffectEvent(() => {
+    if (money.outcome?.text === messages) money.clear();
+    setMessages(undefined);
+  });
+  useEffect(() => {
+    if (!awaitsTransfer) endMessages();
+  }, [awaitsTransfer]);
   return {
     act,
     money,
