@@ -14,6 +14,14 @@ const BY_HAND = '1 reserved: make the bank transfer, then record it.';
 const open = (person: PersonId, params?: AppStackParams['Payroll']) =>
   renderDesk(<Payroll />, sandbox.signInAs(person), { route: 'Payroll', params });
 
+/** A step that a colleague takes elsewhere. */
+const send = (person: PersonId, path: string) =>
+  fetch(`/operations/payroll/${path}`, {
+    method: 'POST',
+    headers: { Authorization: `Bearer ${sandbox.signInAs(person).token}` },
+    body: JSON.stringify({ reason: 'Not yet' }),
+  });
+
 test('a run is prepared, authorized by a CEO, sent, and settled by hand on proof', async () => {
   jest.spyOn(photoPicker, 'askPermission').mockResolvedValue(true);
   jest.spyOn(photoPicker, 'pick').mockResolvedValue({ base64: 'cGhvdG8=' } as never);
@@ -100,11 +108,7 @@ test('a run asks for its bank transfers until a colleague has settled the last o
   await press('Check status');
   await see('Paid');
   await see(BY_HAND);
-  await fetch('/operations/payroll/payments/pay-7/cancel', {
-    method: 'POST',
-    headers: { Authorization: `Bearer ${sandbox.signInAs('finance-officer').token}` },
-    body: '{}',
-  });
+  await send('finance-officer', 'payments/pay-7/cancel');
   await act(() => queries.refetchQueries({ queryKey: ['payroll-run'] }));
   await gone(BY_HAND);
 });
@@ -112,12 +116,7 @@ test('a run asks for its bank transfers until a colleague has settled the last o
 test('an authorization is held once the run has changed', async () => {
   const { queries } = await open('country-ceo', { tab: 'runs', runId: 'pay-run-3' });
   await press('Authorize these exact terms');
-  const finance = sandbox.signInAs('finance-officer');
-  await fetch('/operations/payroll/payments/pay-6/cancel', {
-    method: 'POST',
-    headers: { Authorization: `Bearer ${finance.token}` },
-    body: '{}',
-  });
+  await send('finance-officer', 'payments/pay-6/cancel');
   await act(() => queries.refetchQueries({ queryKey: ['payroll-run'] }));
   await see('The payment run changed. Close this review and check the run again.');
   expect(button('Authorize')).toBeDisabled();
@@ -159,12 +158,6 @@ test('the run waits while one of its payments is cancelled, and another payment 
 
 test('who can no longer be paid is left out by name, and a rejected run is saved again', async () => {
   const { queries } = await open('finance-officer', { tab: 'runs' });
-  const send = (person: PersonId, path: string) =>
-    fetch(`/operations/payroll/${path}`, {
-      method: 'POST',
-      headers: { Authorization: `Bearer ${sandbox.signInAs(person).token}` },
-      body: JSON.stringify({ reason: 'Not yet' }),
-    });
   await see('New payment run');
   await press('Create run');
   await type('Amount: Isaac Kato', '500000');
