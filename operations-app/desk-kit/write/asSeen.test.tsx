@@ -50,7 +50,6 @@ function Rules() {
         still,
       ),
     done: 'Saved.',
-    failed: 'The rule was not saved.',
     refresh: ['risk-desk'],
   });
   const end = useWrite<unknown, string, StillSo>({

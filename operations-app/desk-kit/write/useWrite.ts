@@ -1,5 +1,5 @@
 import { type QueryKey, useQueryClient } from '@tanstack/react-query';
-import { isOnline, OfflineAuthoritativeActionError } from '@vemora/ui';
+import { requireOnline } from '@vemora/ui';
 import { useAuth } from '../../core/AuthProvider';
 import { ApiError, captureSessionGuard } from '../../core/client';
 import { NothingSent } from '../../core/NothingSent';
@@ -154,10 +154,8 @@ export function useWrite<Answer, Input = void, Still = undefined>(
       } catch (held) {
         // Only who was told what is different sends on knowingly. A dialog may only say that something is.
         if (restsOn && (held as Error).message !== UNREADABLE) await isTold(failedBefore);
-        // Offline its worker is told so, also where the desk has words of its own for a failure.
-        else if (restsOn && !isOnline()) {
-          throw new NothingSent(new OfflineAuthoritativeActionError('do this').message);
-        }
+        // Offline it fails as any other write does.
+        else if (restsOn) requireOnline('do this');
         throw held;
       }
       lookedAt = seenIn && queries.getQueryData(seenIn.queryKey);

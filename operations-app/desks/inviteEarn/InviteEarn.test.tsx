@@ -98,7 +98,7 @@ test('without a connection nobody is told that the settings may have been saved'
   await see('BDP Invite & Earn');
   sandbox.switches.set({ gone: true });
   await settle(() => screen.getAllByRole('button', { name: 'Save settings' })[0]?.props.onClick());
-  await see(/^No connection — cannot do this\./);
+  await see('Could not save.');
 });
 
 test('a refused rate keeps what was typed', async () => {
