@@ -1,20 +1,10 @@
-import {
-  answerNeverCame,
-  Card,
-  errorMessage,
-  InlineAlert,
-  TextInput,
-  ThemedText,
-} from '@vemora/ui';
+import { Card, errorMessage, InlineAlert, TextInput, ThemedText } from '@vemora/ui';
 import { useState } from 'react';
 import { askOperationsAssistant, type OperationsAskAnswer } from '../../api/chats/assistant';
 import { SendForm } from '../../desk-kit/form/SendForm';
-import { errText } from '../../desk-kit/outcome/failureWords';
 import { KeyValueView } from '../../desk-kit/record/KeyValueView';
 import { sentenceCode } from '../../desk-kit/words';
 import { useWrite } from '../../desk-kit/write/useWrite';
-
-const UNREACHED = 'Could not reach Vemora AI.';
 
 /** Answers a question about the operational queues. */
 export function AskOperations() {
@@ -23,9 +13,7 @@ export function AskOperations() {
   const ask = useWrite({
     send: askOperationsAssistant,
     done: null,
-    // A question changes nothing that could have gone through.
-    failed: (error) =>
-      answerNeverCame(error) ? errText(error, UNREACHED) : errorMessage(error, UNREACHED),
+    failed: (error) => errorMessage(error, 'Could not reach Vemora AI.'),
   });
   const query = question.trim();
 

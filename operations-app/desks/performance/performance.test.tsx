@@ -67,6 +67,8 @@ test('a question about the queues is answered, refused or failed', async () => {
   expect(screen.queryByText(/^List settlements/)).toBeNull();
   sandbox.answerOnce('POST', ASK, 500, { error: 'Not now.' });
   await ask('Hm?', 'Not now.');
+  sandbox.loseAnswer();
+  await ask('Hm?', 'No connection');
 });
 
 test('the scorecard compares only what the newest week has', async () => {
