@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import type { StillSo } from '../../api/request';
 import { NothingSent } from '../../core/NothingSent';
 import { reviewSnapshot } from '../decide/reviewChecks';
-import { areRead, readAgain } from '../read/readAgain';
+import { readAgain } from '../read/readAgain';
 import { type AsSeen, UNREADABLE } from '../write/asSeen';
 
 /** Each record as the worker saw it, by its id. */
@@ -19,8 +19,7 @@ export function useSeenRecords({ read, see }: AsSeen<StillSo, readonly string[]>
     look,
     /** Reads the list again, and gives the ids of those that are still so. */
     stillSo: async (seen: SeenRecords): Promise<string[]> => {
-      await readAgain(queries, [read]);
-      if (!areRead(queries, [read])) throw new NothingSent(UNREADABLE);
+      if (!(await readAgain(queries, [read]))) throw new NothingSent(UNREADABLE);
       const now = look([...seen.keys()]);
       return [...seen.keys()].filter((id) => seen.get(id) === now.get(id));
     },

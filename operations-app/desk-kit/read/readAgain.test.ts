@@ -1,9 +1,10 @@
-import { QueryClient } from '@tanstack/react-query';
+import { onlineManager, QueryClient } from '@tanstack/react-query';
 import { setOnline } from '@vemora/ui';
+import { heldAnswer } from '../../../packages/ui/src/testing/heldAnswer';
 import { get } from '../../api/request';
 import { setAuthToken, setBaseUrl } from '../../core/client';
 import { answer, transport } from '../../testing/fakeTransport';
-import { areRead, readAgain } from './readAgain';
+import { readAgain } from './readAgain';
 
 test('a look at how a record stands now is never answered by a copy, by its second try neither', async () => {
   setBaseUrl('https://service.test');
@@ -20,8 +21,7 @@ test('a look at how a record stands now is never answered by a copy, by its seco
   await queries.fetchQuery(categories);
 
   transport.mockRejectedValue(new TypeError('Failed to fetch'));
-  await readAgain(queries, [categories]);
-  expect(areRead(queries, [categories])).toBe(false);
+  await expect(readAgain(queries, [categories])).resolves.toBe(false);
 
   // Who only looks at it may have the copy again.
   await expect(queries.fetchQuery(categories)).resolves.toEqual({ stored: 'old' });
@@ -43,8 +43,7 @@ test('several looks at once all end with an answer', async () => {
   const seen = await Promise.all(
     [0, 5, 10].map(async (later) => {
       await new Promise((resolve) => setTimeout(resolve, later));
-      await readAgain(queries, [run]);
-      return [areRead(queries, [run]), queries.getQueryData(run.queryKey)];
+      return [await readAgain(queries, [run]), queries.getQueryData(run.queryKey)];
     }),
   );
   expect(seen).toEqual([
@@ -52,4 +51,27 @@ test('several looks at once all end with an answer', async () => {
     [true, 4],
     [true, 4],
   ]);
+});
+
+test('what waited for the connection is not read yet once it is on its way again', async () => {
+  const queries = new QueryClient();
+  queries.mount();
+  const { answer: run, give } = heldAnswer();
+  const waits = { queryKey: ['risk-desk'], queryFn: () => new Promise(() => {}) } as const;
+  const arrives = {
+    queryKey: ['payroll-run', 'run-1'],
+    queryFn: () => run,
+    networkMode: 'always',
+  } as const;
+  queries.setQueryData(waits.queryKey, 'old');
+  onlineManager.setOnline(false);
+  const areRead = readAgain(queries, [waits, arrives]);
+  onlineManager.setOnline(true);
+  give('read');
+  await expect(areRead).resolves.toBe(false);
+  expect(queries.getQueryState(waits.queryKey)).toMatchObject({
+    status: 'success',
+    fetchStatus: 'fetching',
+  });
+  queries.unmount();
 });

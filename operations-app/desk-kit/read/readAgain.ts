@@ -25,38 +25,34 @@ async function readFresh(query: Query, cancelRefetch: boolean): Promise<void> {
 
 /**
  * Asks the service for reads once more, also where one is under way: it may have begun before a colleague's
- * change. Ends when all have their answers, failed, or wait for the connection; their state then says which.
+ * change. Ends when all have their answers, failed, or wait for the connection.
  * @param isAnew False where one that is under way will do.
+ * @returns Whether all were answered. Each counts as it stood when it ended: one that had to wait may be on its way
+ * again by the time the others are there, and still have its old answer.
  */
 export async function readAgain(
   queries: QueryClient,
   reads: readonly ReadToRepeat[],
   isAnew = true,
-): Promise<void> {
+): Promise<boolean> {
   const cache = queries.getQueryCache();
-  await Promise.all(
-    reads.map(async (read) => {
+  const answered = await Promise.all(
+    reads.map((read) => {
       const query = cache.build(queries, queries.defaultQueryOptions(read as UseQueryOptions));
-      await new Promise<void>((end) => {
+      return new Promise<boolean>((end) => {
         const leave = cache.subscribe(({ query: changed }) => {
           if (changed === query && query.state.fetchStatus === 'paused') finish();
         });
         const finish = (): unknown => {
+          const { status, fetchStatus } = query.state;
           // A later look ends the one under way, and tells what this one would have.
-          if (query.state.fetchStatus === 'fetching')
-            return readFresh(query, false).then(finish, finish);
+          if (fetchStatus === 'fetching') return readFresh(query, false).then(finish, finish);
           leave();
-          return end();
+          return end(status === 'success' && fetchStatus === 'idle');
         };
         readFresh(query, isAnew).then(finish, finish);
       });
     }),
   );
+  return answered.every(Boolean);
 }
-
-/** Whether the last reading of all of them succeeded and none waits. */
-export const areRead = (queries: QueryClient, reads: readonly ReadToRepeat[]): boolean =>
-  reads.every(({ queryKey }) => {
-    const state = queries.getQueryState(queryKey);
-    return state?.status === 'success' && state.fetchStatus === 'idle';
-  });

@@ -84,7 +84,7 @@ export function noteOwnChange(
   queries: QueryClient,
   { queryKey }: { queryKey: QueryKey },
   before: unknown,
-  isRead: Promise<void>,
+  isRead: Promise<unknown>,
 ): void {
   const journal = journalOf(queries);
   const read = hashKey(queryKey);
@@ -106,7 +106,7 @@ export function noteOwnChange(
 export function readingToAwait(
   queries: QueryClient,
   read: { queryKey: QueryKey },
-): Promise<void> | undefined {
+): Promise<unknown> | undefined {
   const { data, fetchStatus } = queries.getQueryState(read.queryKey) ?? {};
   return (
     journalOf(queries).coming.get(hashKey(read.queryKey)) ??

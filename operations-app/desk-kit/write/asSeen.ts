@@ -2,7 +2,7 @@ import { type DataTag, hashKey, type QueryClient, type QueryKey } from '@tanstac
 import type { StillSo } from '../../api/request';
 import { NothingSent } from '../../core/NothingSent';
 import type { SentForm } from '../form/sentForm';
-import { areRead, readAgain } from '../read/readAgain';
+import { readAgain } from '../read/readAgain';
 import { beginNow, isStillSo, knownOf, readingToAwait } from '../typing/began';
 import { whatChanged } from './whatChanged';
 
@@ -48,9 +48,9 @@ export async function holdToSeen<Input>(
   if (coming) await coming;
   // Before the look itself, which nobody has seen yet.
   const known = began.map((one) => knownOf(queries, one, read, seeIn));
-  await readAgain(queries, [read]);
+  const isRead = await readAgain(queries, [read]);
   const data = queries.getQueryData(read.queryKey);
-  if (data === undefined || !areRead(queries, [read])) throw new NothingSent(UNREADABLE);
+  if (data === undefined || !isRead) throw new NothingSent(UNREADABLE);
   const is = seeIn(data);
   const old = known.findIndex((one) => !one || !isStillSo(one.is, is));
   if (old < 0) return;
