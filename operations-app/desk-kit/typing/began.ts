@@ -53,12 +53,14 @@ export const isStillSo = (one: unknown, other: unknown): boolean =>
 /**
  * What a worker knows of a read: what they had when they began, with what they have changed themselves since. Where it
  * came only later, what stands there now; nothing where it was never read.
+ * @param isPress They pressed its button, so it was there: that it has gone since is no doing of their last step beside it.
  */
 export function knownOf<Seen>(
   queries: QueryClient,
   { stood, since }: Began,
   { queryKey }: { queryKey: QueryKey },
   see: (data: unknown) => Seen,
+  isPress = false,
 ): { is: Seen } | undefined {
   const read = hashKey(queryKey);
   const first = stood.get(read);
@@ -70,7 +72,9 @@ export function knownOf<Seen>(
   }
   let is = see(first);
   for (let moment = since.next; moment; moment = moment.next) {
-    if (moment.read === read && isStillSo(is, see(moment.before))) is = see(moment.after);
+    if (moment.read !== read || !isStillSo(is, see(moment.before))) continue;
+    const after = see(moment.after);
+    if (after !== undefined || !isPress) is = after;
   }
   return { is };
 }

@@ -43,11 +43,12 @@ export async function holdToSeen<Input>(
   form?: SentForm,
 ): Promise<void> {
   const seeIn = (data: unknown) => see(data as never, input);
-  const began = form?.began.length ? form.began : [beginNow(queries, [hashKey(read.queryKey)])];
+  const isPress = !form?.began.length;
+  const began = isPress ? [beginNow(queries, [hashKey(read.queryKey)])] : form.began;
   const coming = readingToAwait(queries, read);
   if (coming) await coming;
   // Before the look itself, which nobody has seen yet.
-  const known = began.map((one) => knownOf(queries, one, read, seeIn));
+  const known = began.map((one) => knownOf(queries, one, read, seeIn, isPress));
   const isRead = await readAgain(queries, [read]);
   const data = queries.getQueryData(read.queryKey);
   if (data === undefined || !isRead) throw new NothingSent(UNREADABLE);

@@ -165,6 +165,31 @@ test('flags are decided at once, and what became of them is told after they have
   await see(/^Dismissed\.$/);
 });
 
+test('several flags are decided at the same time', async () => {
+  await open();
+  await see('Shared device');
+  const buttons = screen.getAllByRole('button', { name: 'Dismiss' }).slice(0, 3);
+  await settle(() => {
+    for (const one of buttons) fireEvent.press(one);
+  });
+  await waitFor(() => expect(sandbox.writes()).toHaveLength(3));
+  await waitFor(() => expect(screen.getAllByText('Dismissed.')).toHaveLength(3));
+});
+
+test('a flag that a colleague decides while the last decision is read again stays theirs', async () => {
+  await open();
+  await see('Shared device');
+  const buttons = screen.getAllByRole('button', { name: 'Dismiss' });
+  sandbox.switches.set({ slowMs: 200 }, '/operations/risk-flags');
+  await settle(() => void fireEvent.press(nth(buttons, 0)));
+  await see('Dismissed.');
+  const theirs = sandbox.world.riskSignals.find(({ status }) => status === 'OPEN');
+  if (theirs) theirs.status = 'CONFIRMED';
+  await settle(() => void fireEvent.press(nth(buttons, 1)));
+  await see(/^This has changed meanwhile.* It is no longer here\.$/);
+  expect(sandbox.writes()).toHaveLength(1);
+});
+
 test('a scan brings new flags', async () => {
   await open();
   await see('Shared device');

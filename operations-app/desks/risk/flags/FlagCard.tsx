@@ -1,22 +1,26 @@
 import { Badge, Button, formatDateTime, ThemedText } from '@vemora/ui';
-import type { RiskFlag, RiskFlagDecision } from '../../../api/risk/risk';
+import { type RiskFlag, type RiskFlagDecision, reviewRiskFlag } from '../../../api/risk/risk';
 import { ListEntry } from '../../../desk-kit/layout/ListEntry';
 import { RecordLine } from '../../../desk-kit/layout/RecordLine';
 import { Outcome } from '../../../desk-kit/outcome/Outcome';
 import { joined, orDash, sentenceCode } from '../../../desk-kit/words';
-import type { Write } from '../../../desk-kit/write/useWrite';
+import { asSeen } from '../../../desk-kit/write/asSeen';
+import { useWrite } from '../../../desk-kit/write/useWrite';
+import { riskFlags } from '../queries';
 import { FLAG_DECISIONS } from './flagWords';
 
-interface Props {
-  of: RiskFlag;
-  /** One for all flags. */
-  write: Pick<Write<unknown, never>, 'busy' | 'outcome'>;
-  onDecide: (decision: RiskFlagDecision) => void;
-}
-
-/** One recommendation of the risk scan. */
-export function FlagCard({ of: flag, write, onDecide }: Props) {
-  const { status, reviewed_at } = flag;
+/** One recommendation of the risk scan. Several can be decided at the same time. */
+export function FlagCard({ of: flag }: { of: RiskFlag }) {
+  const { flag_id, status, reviewed_at } = flag;
+  const decide = useWrite({
+    done: (_answer: unknown, decision: RiskFlagDecision) =>
+      FLAG_DECISIONS.find((one) => one.decision === decision)?.done ?? 'Recorded.',
+    restsOn: asSeen(riskFlags('OPEN'), (flags) => flags.find((one) => one.flag_id === flag_id)),
+    send: (decision, { still }) => reviewRiskFlag(flag_id, decision, still),
+    failed: 'Could not update this flag.',
+    refresh: ['risk-flags'],
+    refreshAlways: true,
+  });
   return (
     <ListEntry>
       <RecordLine
@@ -36,8 +40,8 @@ export function FlagCard({ of: flag, write, onDecide }: Props) {
               key={decision}
               size="sm"
               variant={variant}
-              disabled={write.busy}
-              onPress={() => onDecide(decision)}
+              disabled={decide.busy}
+              onPress={() => decide.run(decision)}
             >
               {label}
             </Button>
@@ -51,7 +55,8 @@ export function FlagCard({ of: flag, write, onDecide }: Props) {
           </ThemedText>
         )}
       </RecordLine>
-      <Outcome of={write} about={flag.flag_id} />
+      {/* A success goes with its row: until then it would only push the buttons below away. */}
+      {decide.outcome?.tone === 'alert' && <Outcome of={decide} />}
     </ListEntry>
   );
 }
